@@ -63,7 +63,8 @@ inline void Use(Sample& page, std::string text, int number, int64_t large, float
   Class<Sample>{"", {{"", &Sample::Click}}};
   UseList<int>(), UseList<int64_t>(), UseList<std::string>(), UseList<Any>(), UseList<Handle<Node>>();
   UseMap<std::map<int, int>>(), UseMap<std::unordered_map<int, int>>(), UseMap<std::map<std::string, std::string>>();
-  text = fmt::format("{}", number) + fmt::format("{}{}", text, large) + fmt::format("{}", real) + T("", number) + T("", text) + "";
+  text = fmt::format("{}", number) + fmt::format("{}{}", text, large) + fmt::format("{}", real) + T("", number) +
+         T("", text) + "";
   CoroutineManager::Instance();
 }
 }

@@ -141,7 +141,7 @@ endif()
 
 if(SANITIZE)
   enable_testing()
-  foreach(check names texts ways)
+  foreach(check format names texts ways)
     add_test(NAME ${check} COMMAND ${Python3_EXECUTABLE} -B tools/check_${check}.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   endforeach()
   file(GLOB folders RELATIVE ${CMAKE_SOURCE_DIR}/tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/*

@@ -2,7 +2,7 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
-packages=(clang-19 lld-19 llvm-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config python3
+packages=(clang-19 clang-format-19 lld-19 llvm-19 libclang-rt-19-dev cmake ninja-build ccache pkg-config python3
   libfmt-dev libcurl4-openssl-dev libssl-dev zlib1g-dev libzip-dev nlohmann-json3-dev libpugixml-dev libpng-dev
   libjpeg62-turbo-dev liblua5.4-dev libsdl2-dev libfreetype-dev libharfbuzz-dev libqrcodegencpp-dev libcpp-httplib-dev
   libgtest-dev libgmock-dev libbenchmark-dev libprotobuf-dev protobuf-compiler libfccp-dev librecast-dev

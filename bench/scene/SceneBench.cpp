@@ -105,10 +105,11 @@ class Fleets {
     for (int i = 0; i < count; ++i) {
       const msg::USFClientPlayerInfo player{.displayInfo = msg::PlayerDisplayInformation{.playerId = i + 1},
                                             .shipInfo = msg::USFShipInfo{130001, 3, 1}};
-      fight.unitManager->CreateObj({.id = i + 1,
-                                    .campType = i % 2 ? msg::USFCampType::USF_CAMP_RED : msg::USFCampType::USF_CAMP_BLUE,
-                                    .unitType = msg::USFUnitType::USF_UNIT_PLAYER,
-                                    .playerInfo = player});
+      fight.unitManager->CreateObj(
+          {.id = i + 1,
+           .campType = i % 2 ? msg::USFCampType::USF_CAMP_RED : msg::USFCampType::USF_CAMP_BLUE,
+           .unitType = msg::USFUnitType::USF_UNIT_PLAYER,
+           .playerInfo = player});
     }
     fight.unitManager->CallStart();
     fight.routeManager->CallStart();
@@ -122,8 +123,8 @@ class Fleets {
       const int goal = isForward ? route.endFortressTableData->id : route.startFortressTableData->id;
       const float progress = ship->uid % 10 / 20.f;
       const msg::USFClientUnitStateMovingInfo voyage{goal, route.routeId, isForward ? progress : 1 - progress};
-      ship->ChangeState(msg::USFClientUnitStateInfo{.stateType = msg::USFUnitStateType::USF_UNIT_STATE_MOVING,
-                                                    .movingInfo = voyage});
+      ship->ChangeState(
+          msg::USFClientUnitStateInfo{.stateType = msg::USFUnitStateType::USF_UNIT_STATE_MOVING, .movingInfo = voyage});
     }
   }
   void Step() {

@@ -35,15 +35,10 @@ std::vector<ReferenceRow> ReadByReference(const MadeTable& table) {
       }
       switch (column.kind) {
         case CellKind::Int:
-        case CellKind::Long:
-          row.numbers.push_back(Parsed<int64_t>(begin));
-          break;
+        case CellKind::Long: row.numbers.push_back(Parsed<int64_t>(begin)); break;
         case CellKind::Float:
-        case CellKind::Double:
-          row.reals.push_back(Parsed<double>(begin));
-          break;
-        default:
-          row.texts.emplace_back(begin);
+        case CellKind::Double: row.reals.push_back(Parsed<double>(begin)); break;
+        default: row.texts.emplace_back(begin);
       }
     }
   }

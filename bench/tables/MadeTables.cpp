@@ -28,19 +28,13 @@ class Maker {
     if (isKey) return isText ? fmt::format("Page_Part_{}", id) : fmt::to_string(100000 + id);
     if (!isText && Any(4) == 0) return "0";
     switch (column.kind) {
-      case CellKind::Int:
-        return fmt::to_string(Any(Any(2) ? 100 : 500000));
-      case CellKind::Long:
-        return fmt::to_string(int64_t{Any(100000)} * 86400000);
+      case CellKind::Int: return fmt::to_string(Any(Any(2) ? 100 : 500000));
+      case CellKind::Long: return fmt::to_string(int64_t{Any(100000)} * 86400000);
       case CellKind::Float:
-      case CellKind::Double:
-        return fmt::format("{:.2f}", Any(20000) / 100.0 - 50);
-      case CellKind::Text:
-        return Text();
-      case CellKind::TextList:
-        return Text() + "&&" + Text();
-      default:
-        return fmt::format("{}&&{}&&{}", Any(100), Any(100), Any(100));
+      case CellKind::Double: return fmt::format("{:.2f}", Any(20000) / 100.0 - 50);
+      case CellKind::Text: return Text();
+      case CellKind::TextList: return Text() + "&&" + Text();
+      default: return fmt::format("{}&&{}&&{}", Any(100), Any(100), Any(100));
     }
   }
 

@@ -17,8 +17,7 @@ void ScrollLoopList(benchmark::State& state) {
   Node& node = MakeNode("list", &canvas);
   ScrollView::Blank(node);
   auto& list = node.Add<B3LoopVerticalScrollRect>();
-  list.Show(
-      std::views::iota(0, 10'000), [](DayRow& row, int day) { row.day = day; }, 20);
+  list.Show(std::views::iota(0, 10'000), [](DayRow& row, int day) { row.day = day; }, 20);
 
   float speed = 2000;
   const auto frame = [&] {

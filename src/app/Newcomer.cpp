@@ -64,17 +64,13 @@ void Newcomer::StepLogin() {
       break;
     case LoginLogicType::ServerList:
       milestones.Note(fmt::format("{} tables", TableDataManager::All().size()));
-      if (!view->ServerPage().IsActive() || !milestones.Note(fmt::format("{} servers", Account().AllServer().size()))) break;
+      if (!view->ServerPage().IsActive() || !milestones.Note(fmt::format("{} servers", Account().AllServer().size())))
+        break;
       if (!LoginUILogic::IsAgreeSecretProject()) view->OnClickUserSecret();
       view->ServerPage().LoginGame();
       break;
-    case LoginLogicType::EnterGame:
-      milestones.Note("connected to " + Account().choosedServerInfo()->name);
-      break;
-    case LoginLogicType::CreatePlayer:
-      milestones.Note("a new character");
-      break;
-    default:
-      break;
+    case LoginLogicType::EnterGame: milestones.Note("connected to " + Account().choosedServerInfo()->name); break;
+    case LoginLogicType::CreatePlayer: milestones.Note("a new character"); break;
+    default: break;
   }
 }

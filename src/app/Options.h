@@ -4,11 +4,11 @@
 
 // What the command line asks for.
 struct Options {
-  int frames = -1;      // ends after so many; -1: runs until it is closed
-  std::string picture;  // written when it ends; needs no display
-  std::string folder;   // where settings, logs and downloads go instead of the user's own places
+  int frames = -1;        // ends after so many; -1: runs until it is closed
+  std::string picture;    // written when it ends; needs no display
+  std::string folder;     // where settings, logs and downloads go instead of the user's own places
   std::string configure;  // a text in place of the package's own "configure"
-  std::string page;     // opened with its sample after the login
+  std::string page;       // opened with its sample after the login
   bool timesPages = false;
   bool local = false;  // servers of its own beside it
   bool play = false;   // a guest gets into the game by itself, and then it ends

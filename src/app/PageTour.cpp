@@ -54,7 +54,7 @@ PageTimes TimePage(const EnteredPage& page) {
   return {page.name, std::max(opening - town, 0.0), std::max(UsualFrame() - town, 0.0)};
 }
 
-void PrintSlowest(std::vector<PageTimes> pages, double PageTimes::*time, const char* what, double goal) {
+void PrintSlowest(std::vector<PageTimes> pages, double PageTimes::* time, const char* what, double goal) {
   std::ranges::sort(pages, std::greater(), time);
   for (const PageTimes& page : pages | std::views::take(listedPages)) {
     fmt::print("{:48} {:7.2f} ms  {:7} ms  {:5.2f}  {}\n", fmt::format("{}/{}", what, page.name), page.*time, goal,

@@ -22,7 +22,11 @@ Routine AssetLoadHelper::Load(std::string resPath, OnResourceLoadBegin onBegin, 
   co_await Until([&] { return assets.IsAssetLoaded(resPath) || !assets.WillLoadAsset(resPath); });
   if (!assets.IsAssetLoaded(resPath)) co_return;  // released meanwhile
   if (isPooled) Register(resPath);
-  assets.GetAsset(resPath) ? onComplete(resPath) : onFail(resPath);
+  if (assets.GetAsset(resPath)) {
+    onComplete(resPath);
+  } else {
+    onFail(resPath);
+  }
 }
 
 // Unless this load was given back on its way while others of the same path go on.

@@ -9,7 +9,7 @@
 #include "network/modules/NetModuleManager.h"
 
 static const NetModule resourceManagerModule{NetModule::LadderCompetitionBase, nullptr,
-                              [] { ResourceManager::Instance().UnInitPool(); }};
+                                             [] { ResourceManager::Instance().UnInitPool(); }};
 
 void ResourceManager::InitPool(const std::string& path, int size) {
   if (pools.contains(path)) return;

@@ -85,7 +85,8 @@ class Callback<R(A...)> : public CallbackData {
   R operator()(A... arguments) const { return Call(*this, std::forward<A>(arguments)...); }
 
   static R Call(const CallbackData& callback, A... arguments) {
-    if (callback.IsAlive()) [[likely]] return reinterpret_cast<Caller>(callback.call)(callback, std::forward<A>(arguments)...);
+    if (callback.IsAlive()) [[likely]]
+      return reinterpret_cast<Caller>(callback.call)(callback, std::forward<A>(arguments)...);
     if constexpr (!std::is_void_v<R>) return R{};
   }
 

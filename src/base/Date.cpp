@@ -55,27 +55,13 @@ std::string Date::Text(std::string_view pattern) const {
     auto width = std::min(pattern.find_first_not_of(pattern[0]), pattern.size());
     int part = -1;
     switch (pattern[0]) {
-      case 'y':
-        part = width <= 2 ? Year() % 100 : Year();
-        break;
-      case 'M':
-        part = Month();
-        break;
-      case 'd':
-        part = Day();
-        break;
-      case 'H':
-        part = Hour();
-        break;
-      case 'h':
-        part = (Hour() + 11) % 12 + 1;
-        break;
-      case 'm':
-        part = Minute();
-        break;
-      case 's':
-        part = Second();
-        break;
+      case 'y': part = width <= 2 ? Year() % 100 : Year(); break;
+      case 'M': part = Month(); break;
+      case 'd': part = Day(); break;
+      case 'H': part = Hour(); break;
+      case 'h': part = (Hour() + 11) % 12 + 1; break;
+      case 'm': part = Minute(); break;
+      case 's': part = Second(); break;
       case 'f':
         part = static_cast<int>(ticks % TimeSpan::PerSecond /
                                 static_cast<int64_t>(std::pow(10, 7 - std::min<size_t>(width, 7))));

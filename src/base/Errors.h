@@ -2,9 +2,12 @@
 #include <stdexcept>
 #include <string>
 
-// What misuse throws. The text is exactly what the caller gave.
+#include "base/CallStack.h"
+
+// What misuse throws. The text is exactly what the caller gave; the log adds the calls that led here.
 struct Error : std::runtime_error {
   explicit Error(const std::string& text) : std::runtime_error(text) {}
+  CallStack from;
 };
 
 struct InvalidOperation : Error {

@@ -41,9 +41,9 @@ bool Fits(Target& target, Field field, const Value& value, const More&... more) 
 
 // Values are handed out by address, so their list must outlive the call.
 template <class List>
-concept Lasting = std::ranges::input_range<List> &&
-                  (requires(std::ranges::range_value_t<List> item) { *item; } || std::is_lvalue_reference_v<List> ||
-                   std::ranges::borrowed_range<List>);
+concept Lasting = std::ranges::input_range<List> && (requires(std::ranges::range_value_t<List> item) {
+                    *item;
+                  } || std::is_lvalue_reference_v<List> || std::ranges::borrowed_range<List>);
 
 // What is handed out: pointers and shared records as they are, values by address.
 template <class Item>

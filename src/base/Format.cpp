@@ -27,12 +27,9 @@ std::optional<Form> ReadNamedForm(std::string_view text) {
   if (digits < 0 || digits > 99) return {};
   if (text.size() == 1) digits = 2;
   switch (text[0] | 0x20) {
-    case 'd':
-      return Form{.minWhole = text.size() == 1 ? 1 : digits, .wholeOnly = true};
-    case 'f':
-      return Form{.minWhole = 1, .minPlaces = digits, .maxPlaces = digits};
-    case 'p':
-      return Form{.minWhole = 1, .minPlaces = digits, .maxPlaces = digits, .percent = true};
+    case 'd': return Form{.minWhole = text.size() == 1 ? 1 : digits, .wholeOnly = true};
+    case 'f': return Form{.minWhole = 1, .minPlaces = digits, .maxPlaces = digits};
+    case 'p': return Form{.minWhole = 1, .minPlaces = digits, .maxPlaces = digits, .percent = true};
   }
   return {};
 }
@@ -64,21 +61,13 @@ bool AppendPlace(std::string& out, std::string_view place, std::span<const Argum
 
 void Argument::AppendTo(std::string& out) const {
   switch (kind) {
-    case Kind::None:
-      return;
-    case Kind::Bool:
-      out += number.integer ? "True" : "False";
-      return;
-    case Kind::Signed:
-      return AppendWhole(out, number.integer);
-    case Kind::Unsigned:
-      return AppendWhole(out, number.natural);
-    case Kind::Text:
-      out += words;
-      return;
+    case Kind::None: return;
+    case Kind::Bool: out += number.integer ? "True" : "False"; return;
+    case Kind::Signed: return AppendWhole(out, number.integer);
+    case Kind::Unsigned: return AppendWhole(out, number.natural);
+    case Kind::Text: out += words; return;
     case Kind::Float:
-    case Kind::Double:
-      break;
+    case Kind::Double: break;
   }
   if (std::isnan(number.real)) {
     out += "NaN";

@@ -17,7 +17,8 @@ inline Hold PutBack(std::function<void()> undo) {
   return {nullptr, [undo = std::move(undo)](void*) { Guarded("the end of a hold", undo); }};
 }
 
-// The holds on one thing, and what each asks for. Nobody can undo another's; `changed` hears of each that comes or goes.
+// The holds on one thing, and what each asks for. Nobody can undo another's; `changed` hears of each that comes or
+// goes.
 template <class Wish>
 class Holders {
  public:

@@ -1,5 +1,7 @@
 #include "base/Log.h"
 
+#include "base/Errors.h"
+
 namespace Log {
 namespace {
 struct State {
@@ -53,6 +55,11 @@ void Write(Kind kind, std::string text) {
 }
 
 void SetLowest(Kind kind) { TheState().lowest = kind; }
+
+void Caught(std::string_view where, const std::exception& error) {
+  const auto* own = dynamic_cast<const ::Error*>(&error);
+  Error("{}: {}{}", where, error.what(), own ? own->from.Text() : "");
+}
 
 int AddObserver(Observer observer) {
   State& state = TheState();

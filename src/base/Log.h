@@ -9,8 +9,9 @@ namespace Log {
 enum class Kind { Plain, Warning, Error };
 
 void Write(Kind kind, std::string text);
-void Print(Kind kind, std::string_view text);  // past the observers
-void SetLowest(Kind kind);  // what is printed; observers get every line
+void Print(Kind kind, std::string_view text);                      // past the observers
+void SetLowest(Kind kind);                                         // what is printed; observers get every line
+void Caught(std::string_view where, const std::exception& error);  // with the calls that led to it, if it is an `Error`
 
 template <class... A>
 void Info(fmt::format_string<A...> format, A&&... arguments) {
@@ -39,7 +40,7 @@ bool Guarded(std::string_view where, F&& action) {
     action();
     return true;
   } catch (const std::exception& error) {
-    Log::Error("{}: {}", where, error.what());
+    Log::Caught(where, error);
     return false;
   }
 }

@@ -29,8 +29,7 @@ bool IsAlike(const msg::ItemBase& a, const msg::ItemBase& b) {
 std::tuple<CombineKind, int, int> Place(const msg::Ref<msg::ItemBase>& item) {
   const CombineKind kind = ItemCommonMethod::GetItemCombineCategoty(item->type);
   switch (kind) {
-    case CombineKind::Exp:
-      return {kind, item->type == msg::ItemBaseType::EXP ? 0 : 1, 0};
+    case CombineKind::Exp: return {kind, item->type == msg::ItemBaseType::EXP ? 0 : 1, 0};
     case CombineKind::Equipment:
       if (const auto* row = TableItemBlo::GetTableEquipment(item->id)) {
         return {kind, -row->equipQuality, -row->useLevel};
@@ -39,8 +38,7 @@ std::tuple<CombineKind, int, int> Place(const msg::Ref<msg::ItemBase>& item) {
     case CombineKind::Item:
       if (const auto* row = TableItemBlo::GetTableItem(item->id)) return {kind, -row->quality, -row->useLevel};
       return {kind, std::numeric_limits<int>::max(), 0};
-    default:
-      return {kind, item->id, 0};
+    default: return {kind, item->id, 0};
   }
 }
 }

@@ -33,7 +33,11 @@ void GoToTeamTask(std::optional<int> level) {
   auto& tasks = TaskLogic::Instance();
   tasks.SetShowDailyTaskTeamTaskHint(true);
   tasks.SetFocusingTaskItemType(TownLeftBarTaskListItemType::DailyTaskTeamHint);
-  level ? tasks.SetDailyTaskTeamCheckLevel(*level) : tasks.ClearDailyTaskTeamCheckLevel();
+  if (level) {
+    tasks.SetDailyTaskTeamCheckLevel(*level);
+  } else {
+    tasks.ClearDailyTaskTeamCheckLevel();
+  }
   AutoGotoNearestNpcOfType(teamTaskNpc, true, AutoPathRule::DailyTaskNpcDefaultRule, level, [] {
     StopTaskAutomation();
     OpenPage("TasksPage", TasksPageParam{TasksPageTabType::DailyTaskTeam});
@@ -48,7 +52,11 @@ void CommonMethod::RespondEnterSpringActivity() {
 }
 
 void CommonMethod::ComeToSpringCookNPC() {
-  GetCurrentSceneId() == cookSceneId ? GoToCook() : TransforScene(cookSceneId);
+  if (GetCurrentSceneId() == cookSceneId) {
+    GoToCook();
+  } else {
+    TransforScene(cookSceneId);
+  }
 }
 
 void CommonMethod::TransforScene(int sceneId) {

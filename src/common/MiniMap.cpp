@@ -129,18 +129,12 @@ std::string_view CommonMethod::GetMiniMapEntityListSpriteName(const GameObj* obj
 
 std::string_view CommonMethod::GetMiniMapDefaultSprite(SceneObjectType type) {
   switch (type) {
-    case Kind::Monster:
-      return "UI_map_icon_hongming";
-    case Kind::Npc:
-      return plainNpc.onMap;
-    case Kind::Trans:
-      return "UI_map_icon_chuansong";
-    case Kind::Resources:
-      return "UI_map_icon_caiji_01";
-    case Kind::CopyBox:
-      return "UI_zhujiemian_item_baoxiang";
-    default:
-      return IsPerson(type) ? "UI_wmap_dian" : "";
+    case Kind::Monster: return "UI_map_icon_hongming";
+    case Kind::Npc: return plainNpc.onMap;
+    case Kind::Trans: return "UI_map_icon_chuansong";
+    case Kind::Resources: return "UI_map_icon_caiji_01";
+    case Kind::CopyBox: return "UI_zhujiemian_item_baoxiang";
+    default: return IsPerson(type) ? "UI_wmap_dian" : "";
   }
 }
 

@@ -9,10 +9,10 @@
 #include "data/player/PlayerRoleData.h"
 #include "framework/storage/DataSave.h"
 #include "tables/TableTextBlo.h"
-#include "ui/GlobalLazyMessageManager.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/boxes/PromptWindows.h"
+#include "ui/GlobalLazyMessageManager.h"
+#include "ui/MessageBoxManager.h"
 
 namespace {
 struct Warnings {

@@ -56,7 +56,7 @@ void PayWithDiamonds(const Purchase& purchase) {
 
 // Asks whether another currency may take the place, unless the player wanted not to be asked again.
 void Convert(const Purchase& purchase, std::string_view title, std::string_view question,
-             bool StaticData::Choices::*dontAsk, void (*pay)(const Purchase&)) {
+             bool StaticData::Choices::* dontAsk, void (*pay)(const Purchase&)) {
   if (Root().choices.*dontAsk) return pay(purchase);
   MessageBoxManager::CreateShopConvertMessageBox(T(title), T(question), IfConfirmed([=] { pay(purchase); }),
                                                  [=](bool ticked) { Root().choices.*dontAsk = ticked; });
@@ -66,16 +66,11 @@ void TellShortage(const char* key) { GlobalLazyMessageManager::Instance().Create
 
 const char* ShortageOf(int type) {
   switch (type) {
-    case COIN2:
-      return "coin_notEnough";
-    case REPUTATION:
-      return "reputationNotenough";
-    case INTEGRALCOIN:
-      return "integralCoinNotEnough";
-    case UNIONCOIN:
-      return "unionCionnot";
-    default:
-      return "commonnotEnough";
+    case COIN2: return "coin_notEnough";
+    case REPUTATION: return "reputationNotenough";
+    case INTEGRALCOIN: return "integralCoinNotEnough";
+    case UNIONCOIN: return "unionCionnot";
+    default: return "commonnotEnough";
   }
 }
 }
@@ -87,8 +82,7 @@ void CommonMethod::BuySomething(int type, int64_t cost, Callback<void()> send, C
   using Switches = StaticData::Choices;
   switch (type) {
     case DIAMOND:
-    case FREE_DIAMOND:
-      return OfferRecharge(purchase);
+    case FREE_DIAMOND: return OfferRecharge(purchase);
     case COIN1:
       return Convert(purchase, "notenoughFixedDiamond", "doyouwantToUseDiamond",
                      &Switches::isMarkedDontShowConvertDiamondTip, PayWithDiamonds);
@@ -96,16 +90,14 @@ void CommonMethod::BuySomething(int type, int64_t cost, Callback<void()> send, C
       if (Coins().GetGoldAndMoney() < cost) return TellShortage("gold_notEnough");
       return Convert(purchase, "gold_notEnough", "CointReplaceGold", &Switches::isMarkedDontShowConvertGoldTip,
                      [](const Purchase& agreed) { agreed.send(); });
-    default:
-      return TellShortage(ShortageOf(type));
+    default: return TellShortage(ShortageOf(type));
   }
 }
 
 Payment Pay(int itemBaseType, int64_t cost, int itemId) {
   auto paid = std::make_shared<bool>(false);
   const Payment payment(paid);
-  CommonMethod::BuySomething(
-      itemBaseType, cost, [paid = std::move(paid)] { *paid = true; }, {}, itemId);
+  CommonMethod::BuySomething(itemBaseType, cost, [paid = std::move(paid)] { *paid = true; }, {}, itemId);
   return payment;
 }
 
@@ -125,10 +117,8 @@ ShopCostData CommonMethod::GetCostData(int type, int64_t cost, int itemId) {
     return {{{type, have}, {other, cost - have}}};
   };
   switch (type) {
-    case COIN1:
-      return have >= cost ? ShopCostData{{{COIN1, cost}}} : with(DIAMOND, Have(DIAMOND, 0));
-    case COIN3:
-      return have > cost ? ShopCostData{{{COIN3, cost}}} : with(COIN2, Have(COIN2, 0));
+    case COIN1: return have >= cost ? ShopCostData{{{COIN1, cost}}} : with(DIAMOND, Have(DIAMOND, 0));
+    case COIN3: return have > cost ? ShopCostData{{{COIN3, cost}}} : with(COIN2, Have(COIN2, 0));
     case DIAMOND:
     case FREE_DIAMOND:
     case COIN2:
@@ -137,7 +127,6 @@ ShopCostData CommonMethod::GetCostData(int type, int64_t cost, int itemId) {
     case INTEGRALCOIN:
       // An exact balance names no cost: the pages count on it.
       return have > cost ? ShopCostData{{{paidIn, cost}}} : ShopCostData();
-    default:
-      return {};
+    default: return {};
   }
 }

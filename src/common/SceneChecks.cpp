@@ -10,10 +10,10 @@
 #include "queries/RaidMainStoryEnemyBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSwitchConditionBlo.h"
-#include "scene/SceneManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/Monster.h"
+#include "scene/SceneManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSeaAreaInfo.h"
 #include "tables/TableTextBlo.h"
@@ -79,7 +79,8 @@ bool CommonMethod::IsNeedTransferTeamTask(int taskId, int targetId) {
   const auto* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
   if (!target || target->targetType != msg::TargetType::KILL_MONSTER_BY_NPC) return true;
   const Npc* npc = GameNpcManager::Instance().FindNpcByNpcId(target->npcId);
-  return !npc || !Host() || Distance(npc->Position(), Host()->Position()) >= TableConfig::taskTeamHintTeleportForceDragDis;
+  return !npc || !Host() ||
+         Distance(npc->Position(), Host()->Position()) >= TableConfig::taskTeamHintTeleportForceDragDis;
 }
 
 bool CommonMethod::GetSystemOpenState(std::string_view switchName) {

@@ -12,7 +12,7 @@ bool IsInFieldAndCanFight(bool needTip = true);  // on a part of the field where
 bool IsInTeamFollowing();
 bool IsInTeam();
 bool IsTeamLeader();
-bool IsSeekingRival();         // in the ladder
+bool IsSeekingRival();  // in the ladder
 bool IsSeekingChessPlayers();
 bool IsInFieldAndCanFight_or_IsInTeamFollowing();
 bool IsInFieldAndCanFight_or_IsInTeam();

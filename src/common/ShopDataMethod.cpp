@@ -26,7 +26,7 @@ struct TipBubble {  // loaded with the first tip, then shared by all pages
 };
 
 template <class Row>
-std::string NameOr(const Row* row, std::string_view Row::*column, std::string_view missing) {
+std::string NameOr(const Row* row, std::string_view Row::* column, std::string_view missing) {
   return std::string(row ? row->*column : missing);
 }
 
@@ -56,30 +56,24 @@ std::string ShopDataMethod::GetGoodNameText(const msg::ItemBase* item) {
   if (!item) return "None";
   if (TableCoinInfoBlo::IsCoinType(item->type)) return CommonMethod::GetCoinName(item->type);
   switch (item->type) {
-    case ITEM:
-      return NameOr(TableItemBlo::GetTableItem(item->id), &TableItem::name, "Item表无法获得数据");
-    case AUTO_CHESS_HERO:
-      return NameOr(TableHeroBlo::GetTableHero(item->id), &TableHero::heroName, "");
+    case ITEM: return NameOr(TableItemBlo::GetTableItem(item->id), &TableItem::name, "Item表无法获得数据");
+    case AUTO_CHESS_HERO: return NameOr(TableHeroBlo::GetTableHero(item->id), &TableHero::heroName, "");
     case EQUIPMENT:
     case EQUIPMENT_STATIC:
       return NameOr(TableEquipmentBlo::GetTableEquip(item->id), &TableEquipment::name, "装备表无法获得数据");
-    default:
-      return text::Format("未知类型 {0}", static_cast<msg::ItemBaseType>(item->type));
+    default: return text::Format("未知类型 {0}", static_cast<msg::ItemBaseType>(item->type));
   }
 }
 
 std::string ShopDataMethod::GetGoodDesText(int index, int itemBaseType) {
   switch (itemBaseType) {
-    case ITEM:
-      return TableTextBlo::TransferText(NameOr(TableItemBlo::GetTableItem(index), &TableItem::intro, "None"));
+    case ITEM: return TableTextBlo::TransferText(NameOr(TableItemBlo::GetTableItem(index), &TableItem::intro, "None"));
     case AUTO_CHESS_HERO:
       return T("chessShopHeroDesc", FieldOr(TableHeroBlo::GetTableHero(index), &TableHero::heroName, ""));
-    case EQUIPMENT:
-      return EquipmentOfBox(index);
+    case EQUIPMENT: return EquipmentOfBox(index);
     case EQUIPMENT_STATIC:
       return NameOr(tableEquipmentDao.GetById(index), &TableEquipment::intro, "EQUIPMENT_STATIC NONE");
-    default:
-      break;
+    default: break;
   }
   const auto* coin = TableCoinInfoBlo::GetTableCoinInfoById(itemBaseType);
   return coin ? T(coin->coinDesc) : "None";

@@ -4,9 +4,9 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "framework/tools/UExtensions.h"
-#include "ui/UGUITools.h"
 #include "ui/icons/SharedIcon.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
+#include "ui/UGUITools.h"
 
 static Class<ScrollArrowAutoSet> uICommonMethodEntry{"ScrollArrowAutoSet"};
 

@@ -6,10 +6,10 @@
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSceneTransformTableBlo.h"
-#include "scene/SceneManager.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 #include "startup/loading/CountDown.h"
 #include "ui/boxes/Confirm.h"
 

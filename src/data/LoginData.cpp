@@ -33,9 +33,7 @@ void ForEach(const auto& entries, void (*act)(LoginData&)) {
 }
 }
 
-void LoginData::Enter(int order, LoginData& (*holder)()) {
-  Entries().push_back({order, holder});
-}
+void LoginData::Enter(int order, LoginData& (*holder)()) { Entries().push_back({order, holder}); }
 
 void LoginData::BeginSession() {
   StopListening();

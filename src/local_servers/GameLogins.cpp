@@ -73,5 +73,9 @@ void GameLogins::Step() {
   if (ranking == 0 || TheClock().Real() < nextMove) return;
   nextMove += 1;
   hasWaited = --ranking == 0;
-  hasWaited ? server.Push(msg::SCNotifyPlayer2Login{}) : server.Push(msg::SCServerFull{.ranking = ranking});
+  if (hasWaited) {
+    server.Push(msg::SCNotifyPlayer2Login{});
+  } else {
+    server.Push(msg::SCServerFull{.ranking = ranking});
+  }
 }

@@ -5,7 +5,9 @@
 #include "base/Text.h"
 
 // The number in a product's name says how many coins it brings: "coins_20".
-static int64_t CoinsIn(const std::string& product) { return text::ParseOr<int64_t>(product.substr(product.rfind('_') + 1), 0); }
+static int64_t CoinsIn(const std::string& product) {
+  return text::ParseOr<int64_t>(product.substr(product.rfind('_') + 1), 0);
+}
 
 std::optional<std::string> PurchaseService::Answer(std::string_view command, const std::string& body) {
   if (command != "validatePurchase" && command != "getBalance") return {};

@@ -14,7 +14,7 @@ struct Activities {
 
   std::map<int, std::vector<msg::Ref<msg::ActivityConfigInfo>>> families;  // by SortType
   std::map<int, msg::Ref<msg::ActivityDetail>> details;                    // by ActivityType
-  std::map<int, std::function<void()>> toldToo;  // what comes before the detail of one
+  std::map<int, std::function<void()>> toldToo;                            // what comes before the detail of one
   int64_t end = InHours(76);
 
   static constexpr Span span = ForHours(76);

@@ -12,7 +12,7 @@ namespace sample {
 // What the player has fought against others: in the arena, on all ladders, and at sea.
 struct FightLog {
   static constexpr int arena = 0, atSea = 5;  // types of records; the ladders have others
-  static constexpr Span span = ForNow;  // as long as there are recordings
+  static constexpr Span span = ForNow;        // as long as there are recordings
   std::deque<msg::PVPFightRecord> fights{};
 };
 

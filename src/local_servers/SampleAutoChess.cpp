@@ -112,7 +112,8 @@ void AutoChessMatch::Begin() {
   };
   const int ownShip = search.shipId ? search.shipId : TableConfig::autochessDefaultShip;
   seats = {{PlayerOf(server).Display(), begin(ownShip), {}, search.grade, search.mapId}};
-  for (int i = 0; i < others; ++i) seats.push_back({Other(i), begin(ships[i]), {}, 1 + (search.grade + i) % 12, 1 + i % 3});
+  for (int i = 0; i < others; ++i)
+    seats.push_back({Other(i), begin(ships[i]), {}, 1 + (search.grade + i) % 12, 1 + i % 3});
   fights.clear();
   isDecided = false;
   began = Now();
@@ -167,7 +168,7 @@ void AutoChessMatch::BeginRound() {
 void AutoChessMatch::Earn(Seat& seat) {
   auto& ship = seat.ship;
   const auto& row = RoundRow(round);
-  const auto series = [](int length, int TableAutoChessSeriesRound::*gold) {
+  const auto series = [](int length, int TableAutoChessSeriesRound::* gold) {
     return FieldOr(tableAutoChessSeriesRoundDao.GetById(length), gold, 0);
   };
   const msg::SCAutoChessGoldIncome income{.baseGold = row.baseGold,

@@ -14,6 +14,7 @@ void SampleChannel::CallPlugin(const std::string& plugin, const std::string& fun
   const std::string path = fmt::format("{}/photos/{}.png", ThePaths().cache, next);
   const auto written = WriteFile(path, sample::FilmFile(112001 + 3 * next));
   next = (next + 1) % 8;
-  const nlohmann::json answer{{"code", written ? "0" : "1"}, {"photoPath", path}, {"errorMsg", written ? "" : written.error()}};
+  const nlohmann::json answer{
+      {"code", written ? "0" : "1"}, {"photoPath", path}, {"errorMsg", written ? "" : written.error()}};
   SdkAnswers::Add({arguments.GetOr("ENJIN_OBJ", ""), arguments.GetOr("ENJIN_PLUGIN_CALLBACK", ""), answer.dump()});
 }

@@ -3,7 +3,7 @@
 #include "protocol/home_land.h"
 
 namespace sample {
-msg::SCEnterHomeLand StartingHome();  // what the player begins with
+msg::SCEnterHomeLand StartingHome();                           // what the player begins with
 msg::Ref<msg::HomeLandNewUserTaskInfo> NewcomersTask(int id);  // done already; none after the last
 
 // The home land of the sample player, as the server keeps it: whatever a client is told that enters it. Several files

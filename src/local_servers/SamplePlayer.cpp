@@ -155,9 +155,7 @@ void Player::AddHero(int heroId) {
   Sync(*heroes.back());
 }
 
-void Player::AddShip(int shipId) {
-  ships.push_back(NewShip(shipId, ships.empty() ? 1 : ships.back()->guid + 1));
-}
+void Player::AddShip(int shipId) { ships.push_back(NewShip(shipId, ships.empty() ? 1 : ships.back()->guid + 1)); }
 
 msg::Hero& Player::HeroOf(int64_t guid) {
   if (const auto hero = Find(heroes, &msg::Hero::guid, guid)) return *hero;
@@ -189,7 +187,11 @@ void Player::Sync(const msg::Item& piece) {
   const auto wearer = Find(heroes, [&](const msg::Hero& hero) {
     return Find(hero.equips, &msg::Item::itemGuid, piece.itemGuid) != nullptr;
   });
-  wearer ? Sync(*wearer) : SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+  if (wearer) {
+    Sync(*wearer);
+  } else {
+    SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+  }
 }
 
 void Player::SyncBag(int bagType) {

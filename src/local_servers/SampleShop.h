@@ -10,7 +10,7 @@ struct Shop {
   struct Good {
     msg::ItemBase price, thing;
     int shopType = msg::ShopType::DIAMOND, pageId = 3;
-    int limit = 0;        // for a day; 0: there is none
+    int limit = 0;  // for a day; 0: there is none
     int salePercent = 100;
     bool isPresent = false;  // friends may get it
     std::string condition = {};

@@ -29,7 +29,8 @@ msg::TeamMember Teammate(int which) {
 
 void Enlist(msg::Team& team, msg::TeamMember member) {
   constexpr int places[] = {2, 4, 5, 6, 8};
-  if (team.members.size() >= std::size(places) || Find(team.members, &msg::TeamMember::playerId, member.playerId)) return;
+  if (team.members.size() >= std::size(places) || Find(team.members, &msg::TeamMember::playerId, member.playerId))
+    return;
   for (const int place : places) {
     const auto isTaken = [=](const msg::TeamMember& other) { return other.heroInfo->teamPos == place; };
     if (Find(team.members, isTaken)) continue;
@@ -42,8 +43,9 @@ void Enlist(msg::Team& team, msg::TeamMember member) {
 }
 
 msg::Ref<msg::Team> TeamLedBy(int64_t playerId) {
-  msg::Ref<msg::Team> team = msg::Team{
-      .teamId = ownTeamId, .target = msg::TeamTarget{.targetId = 11, .levelLow = 20, .levelHigh = 60}, .formationId = 1};
+  msg::Ref<msg::Team> team = msg::Team{.teamId = ownTeamId,
+                                       .target = msg::TeamTarget{.targetId = 11, .levelLow = 20, .levelHigh = 60},
+                                       .formationId = 1};
   auto self = Other(0);
   self.playerId = playerId;
   self.nickName = "Marlow";
@@ -56,7 +58,8 @@ msg::Ref<msg::Team> TeamLedBy(int64_t playerId) {
 }
 
 Side SideOf(const msg::Team& team) {
-  Side side{.playerId = team.members.front()->playerId, .name = std::string(team.members.front()->playerName), .waves = {{}}};
+  Side side{
+      .playerId = team.members.front()->playerId, .name = std::string(team.members.front()->playerName), .waves = {{}}};
   for (const auto& member : team.members) {
     side.waves[0].push_back({.heroId = member->heroInfo->heroId,
                              .level = member->heroInfo->heroLevel,

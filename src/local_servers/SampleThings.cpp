@@ -153,7 +153,7 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale) {
     properties.propertys.push_back(msg::PropValue{property, std::floor(value)});
   }
   const TableHero* row = tableHeroDao.GetById(hero.heroId);
-  const auto own = [&](double TableHero::*luck) { return FieldOr(row, luck, 0); };
+  const auto own = [&](double TableHero::* luck) { return FieldOr(row, luck, 0); };
   for (const auto& [property, value] : {std::pair{cri, own(&TableHero::cri)},
                                         {anticri, own(&TableHero::anticri)},
                                         {dodge, own(&TableHero::dodge)},

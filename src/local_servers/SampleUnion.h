@@ -3,7 +3,7 @@
 #include "protocol/union.h"
 
 namespace sample {
-constexpr int64_t firstUnion = 101;  // of those that others lead
+constexpr int64_t firstUnion = 101;                                  // of those that others lead
 msg::PlayerDisplayInformation MemberOf(int64_t unionId, int which);  // the president comes first
 msg::PlayerDisplayInformation Mate(int which);                       // of the union that the sample player begins in
 

@@ -99,8 +99,7 @@ msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
     put(cell, chest);
   }
   for (const auto& [cell, unitId] : high) {
-    const msg::WarChessUnit ground{
-        .unitId = 70'000 + cell, .unitType = UNIT_BUFF, .objectId = unitId, .gridId = cell};
+    const msg::WarChessUnit ground{.unitId = 70'000 + cell, .unitType = UNIT_BUFF, .objectId = unitId, .gridId = cell};
     map.buffDatass.push_back(msg::WarChessBuffData{ground});
     put(cell, ground);
   }
@@ -109,11 +108,8 @@ msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
   msg::SCWarChessEnter entered{.curBuyHpTimes = healings};
   using enum msg::WarChessChapterSkipEnum;
   const auto skipping = progress.HasWon(chapter) ? canSkip : cantSkipWithoutCleared;
-  entered.WarChessData = msg::WarChessDataClient{.chapterId = chapter,
-                                                 .round = round,
-                                                 .roundTurn = turn,
-                                                 .map = map,
-                                                 .skipInfo = skipping};
+  entered.WarChessData = msg::WarChessDataClient{
+      .chapterId = chapter, .round = round, .roundTurn = turn, .map = map, .skipInfo = skipping};
   for (const auto& [heroId, part] : health) entered.hps.push_back(msg::WarChessHeroHp{part, heroId});
   if (round > 0) server.PushAfterReply(msg::SCFightReconnect{server.Shared<Fights>().Room()});
   return entered;
@@ -380,10 +376,10 @@ msg::SCWarChessGetFightHeroInfo WarChessGame::Describe(int64_t uid) const {
       piece->type == UNIT_HERO && record
           ? TableWarChessBlo::GetHeroPropGrowth(piece->heroId, record->star, piece->level)
           : WarChessHeroPropGrowth{.HP_Growth = 4, .ATK_Growth = 4, .DEF_Growth = 4};  // an enemy has no stars
-  const std::pair<double, double> values[] = {
-      {row.atk, growth.ATK_Growth},     {row.hp, growth.HP_Growth},   {row.def, growth.DEF_Growth},
-      {row.speed, growth.SPEED_Growth}, {row.cri, growth.CRI_Growth}, {row.anticri, growth.ANTICRI_Growth},
-      {row.dodge, growth.DODGE_Growth}, {row.hit, growth.HIT_Growth}};
+  const std::pair<double, double> values[] = {{row.atk, growth.ATK_Growth},     {row.hp, growth.HP_Growth},
+                                              {row.def, growth.DEF_Growth},     {row.speed, growth.SPEED_Growth},
+                                              {row.cri, growth.CRI_Growth},     {row.anticri, growth.ANTICRI_Growth},
+                                              {row.dodge, growth.DODGE_Growth}, {row.hit, growth.HIT_Growth}};
   for (int property = 1; const auto& [base, perLevel] : values) {
     info.props.push_back(msg::PropValue{.propId = property++, .propValue = base + perLevel * piece->level});
   }

@@ -61,9 +61,9 @@ class WarChessGame {
   msg::WarChessRefreshMap News(const std::set<int>& cells);
 
   GameServer& server;
-  std::set<int> blocked, opened;  // cells with an obstacle; chests that are empty
+  std::set<int> blocked, opened;    // cells with an obstacle; chests that are empty
   std::map<int, int> chests, high;  // by cell; whoever strikes from a high one hits harder
-  size_t next = 0;                // of the enemies, who acts
+  size_t next = 0;                  // of the enemies, who acts
   bool hasWalked = false;
 };
 }

@@ -47,12 +47,13 @@ class World {
   msg::SceneObject& Add(msg::SceneObject object);  // a client that is there is told
   msg::SceneObject Captain(const msg::PlayerDisplayInformation& player, const msg::FPoint3& where,
                            bool isWanted = false) const;  // whose name is red then
-  msg::SceneObject Monster(const msg::SceneMonsterObjectDetail& detail, int64_t number, const msg::FPoint3& where) const;
+  msg::SceneObject Monster(const msg::SceneMonsterObjectDetail& detail, int64_t number,
+                           const msg::FPoint3& where) const;
   std::map<int64_t, std::function<int()>> fights;  // with whom a mode fights its own way: begins it, and tells its type
 
-  void GoTo(int scene, int positionId = 0);  // takes effect with the client's next entry; refused for an unknown scene
+  void GoTo(int scene, int positionId = 0);   // takes effect with the client's next entry; refused for an unknown scene
   void Bring(int scene, int positionId = 0);  // within an answer: the client is told to enter at once
-  bool IsOpen(int scene) const;                // it is there, and the player's level is high enough
+  bool IsOpen(int scene) const;               // it is there, and the player's level is high enough
   msg::SCSceneInit Enter();
   void Leave() { isEntered = false; }
   bool IsEntered() const { return isEntered; }
@@ -64,7 +65,7 @@ class World {
   void LetGo(int64_t guid) { companions.erase(guid); }
 
   msg::SceneObject Self() const;
-  msg::ShipInfo* Ship() const;  // with which the player sails the open sea; none without any
+  msg::ShipInfo* Ship() const;               // with which the player sails the open sea; none without any
   msg::SceneObject& ObjectOf(int64_t guid);  // the request is refused where there is none
   void Remove(int64_t guid);
   void SetState(int64_t guid, msg::SceneObjectState state, std::string data = "");

@@ -66,12 +66,11 @@ void sample::StillSeaFight() {
                                                                  .pathFortressUids = {home, next},
                                                                  .diveNumber = 2}};
   for (const auto side : {USF_CAMP_BLUE, USF_CAMP_RED}) {
-    info.campInfos.push_back(
-        msg::USFClientCampInfo{.unionName = side == USF_CAMP_BLUE ? "Saffron Sails" : "Iron Gulls",
-                               .changeInfo = msg::USFClientCampInfoChange{side, side == USF_CAMP_BLUE ? 9 : 7, 12},
-                               .promotionInfos = {msg::USFClientCampPromotionInfo{1, 2, 2},
-                                                  msg::USFClientCampPromotionInfo{2, 0, 1},
-                                                  msg::USFClientCampPromotionInfo{3, 1, 1}}});
+    info.campInfos.push_back(msg::USFClientCampInfo{
+        .unionName = side == USF_CAMP_BLUE ? "Saffron Sails" : "Iron Gulls",
+        .changeInfo = msg::USFClientCampInfoChange{side, side == USF_CAMP_BLUE ? 9 : 7, 12},
+        .promotionInfos = {msg::USFClientCampPromotionInfo{1, 2, 2}, msg::USFClientCampPromotionInfo{2, 0, 1},
+                           msg::USFClientCampPromotionInfo{3, 1, 1}}});
   }
   Node* root = UnionFightManager::Instance() ? nullptr : PlaceCopy(UnionFightManager::Path, Find("/GameMain"));
   if (root) root->SetName(UnionFightManager::NodeName);

@@ -7,7 +7,8 @@
 #include <string>
 
 // Takes files that clients put on it, and keeps them as long as it lives, or longer in a folder. Everybody may read
-// them: what follows a "!" in an address asks for another size, which is all the same here. Works on threads of its own.
+// them: what follows a "!" in an address asks for another size, which is all the same here. Works on threads of its
+// own.
 class UploadServer {
  public:
   UploadServer();

@@ -179,20 +179,13 @@ void NetworkDriver::TickHttp() {
   if (!http) return;
   const HTTPManager::Result result = http->Tick();
   switch (result.type) {
-    case NET_NOTHING:
-      break;
+    case NET_NOTHING: break;
     case NET_SUCCESS:
       if (result.errorPacket) httpErrorPacketCallback(*result.errorPacket);
       break;
-    case NET_ERROR_TIMEOUT:
-      httpTimeOutCallback();
-      break;
-    case NET_ERROR_MSGFORMAT:
-      httpMsgFormatErrorCallback();
-      break;
-    case NET_ERROR_TRANSLATE:
-      httpTranslateErrorCallback();
-      break;
+    case NET_ERROR_TIMEOUT: httpTimeOutCallback(); break;
+    case NET_ERROR_MSGFORMAT: httpMsgFormatErrorCallback(); break;
+    case NET_ERROR_TRANSLATE: httpTranslateErrorCallback(); break;
   }
 }
 
@@ -201,8 +194,7 @@ void NetworkDriver::TickSocket() {
   const auto controller = socketController;  // a handler may begin a new session
   if (!controller) return;
   switch (controller->Tick()) {
-    case Nothing:
-      break;
+    case Nothing: break;
     case Lost:
       ShowNetReConnectBox("", true);
       socketCloseHandler();

@@ -29,7 +29,11 @@ SdkMap LoginRequest() { return {{"loginReqUrl", PlatformSDK::GetLoginURL()}, {"d
 
 Routine LoginOnceReady() {
   co_await Until([] { return Told().isInitSuccess; });
-  PlatformSDK::isOtherLogin ? Sdk().Call("otherLogin", LoginRequest()) : Sdk().Login(LoginRequest());
+  if (PlatformSDK::isOtherLogin) {
+    Sdk().Call("otherLogin", LoginRequest());
+  } else {
+    Sdk().Login(LoginRequest());
+  }
 }
 
 // A second call while the first one waits only changes its way.
@@ -112,20 +116,13 @@ static std::string FriendList() {
 
 static std::string OccasionOf(SubmitDataType type) {
   switch (type) {
-    case SubmitDataType::ACTION_CREATE_ROLE:
-      return "CreateRole";
-    case SubmitDataType::ACTION_LEVEL_UP:
-      return "LevelUp";
-    case SubmitDataType::ACTION_LOGIN:
-      return "login";
-    case SubmitDataType::ACTION_LOGOUT:
-      return "Logout";
-    case SubmitDataType::ACTION_EXIT:
-      return "Exit";
-    case SubmitDataType::ACTION_FINASH_GUIDE:
-      return "FinishGuide";
-    default:
-      return "";
+    case SubmitDataType::ACTION_CREATE_ROLE: return "CreateRole";
+    case SubmitDataType::ACTION_LEVEL_UP: return "LevelUp";
+    case SubmitDataType::ACTION_LOGIN: return "login";
+    case SubmitDataType::ACTION_LOGOUT: return "Logout";
+    case SubmitDataType::ACTION_EXIT: return "Exit";
+    case SubmitDataType::ACTION_FINASH_GUIDE: return "FinishGuide";
+    default: return "";
   }
 }
 
@@ -196,7 +193,11 @@ void PlatformSDK::GenerateOrder(const SdkMap& payInfo) {
                      {"currency_type", payInfo.Get("currency_type")}};
   SDKSubmitPayData(SubmitDataType::ACTION_CREATE_ORDER, order);
   const auto& byCode = TheChannel().qrcodePlugin;
-  GameMain::isPCQRLogin&& byCode ? byCode->Pay(order, &loginQRImage) : Sdk().Pay(order);
+  if (GameMain::isPCQRLogin && byCode) {
+    byCode->Pay(order, &loginQRImage);
+  } else {
+    Sdk().Pay(order);
+  }
 }
 
 // --- the channel's own pages

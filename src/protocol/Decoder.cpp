@@ -160,21 +160,12 @@ class Decoder {
     float four;
     size_t length;
     switch (key & 7) {
-      case Varint:
-        at = ReadVarint(at, number);
-        break;
-      case Fixed64:
-        at = ReadNumber(at, eight);
-        break;
-      case Fixed32:
-        at = ReadNumber(at, four);
-        break;
-      case Bytes:
-        return (at = ReadLength(at, end, length)) ? at + length : nullptr;
-      case GroupStart:
-        return SkipGroup(key >> 3, at, end);
-      default:
-        return Fail(" has a field without a valid type");
+      case Varint: at = ReadVarint(at, number); break;
+      case Fixed64: at = ReadNumber(at, eight); break;
+      case Fixed32: at = ReadNumber(at, four); break;
+      case Bytes: return (at = ReadLength(at, end, length)) ? at + length : nullptr;
+      case GroupStart: return SkipGroup(key >> 3, at, end);
+      default: return Fail(" has a field without a valid type");
     }
     return at && at > end ? Fail(" is cut short") : at;
   }

@@ -130,9 +130,7 @@ class Encoder {
     std::memcpy(to, &first, sizeof(T));
     std::memcpy(to + size - sizeof(T), &last, sizeof(T));
   }
-  KEEPS_REGISTERS static void CopyLong(char* to, const char* from, size_t size) {
-    std::memcpy(to, from, size);
-  }
+  KEEPS_REGISTERS static void CopyLong(char* to, const char* from, size_t size) { std::memcpy(to, from, size); }
 
   // Room for these was reserved before.
   static char* PutVarint(uint64_t value, char* at) {

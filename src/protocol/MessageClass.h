@@ -11,7 +11,8 @@
 #include "protocol/Ref.h"
 #include "protocol/UnknownFields.h"
 
-// For what is seldom called: its callers keep their registers. Tests bind their shared libraries lazily, which does not.
+// For what is seldom called: its callers keep their registers. Tests bind their shared libraries lazily, which does
+// not.
 #if __has_feature(address_sanitizer)
 #define KEEPS_REGISTERS [[gnu::noinline]]
 #else

@@ -8,16 +8,16 @@
 #include "queries/HeroExtPackage.h"
 #include "tables/TableAutoChessGrade.h"
 #include "tables/TableAutoChessGroup.h"
+#include "tables/TableautoChessGroupBuffDesc.h"
 #include "tables/TableAutoChessHero.h"
 #include "tables/TableAutoChessHeroChess.h"
 #include "tables/TableAutoChessHeroRare.h"
+#include "tables/TableautoChessLevel.h"
 #include "tables/TableAutoChessMapShop.h"
 #include "tables/TableAutoChessRound.h"
 #include "tables/TableAutoChessSeasionTitle.h"
 #include "tables/TableAutoChessSeriesRound.h"
 #include "tables/TableAutoChessWeeklyTask.h"
-#include "tables/TableautoChessGroupBuffDesc.h"
-#include "tables/TableautoChessLevel.h"
 
 // Auto-chess: pieces, groups, rounds, grades, maps and hero packages.
 struct AutoChessBlo {

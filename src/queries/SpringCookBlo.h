@@ -13,9 +13,7 @@ struct SpringCookBlo {
   static TableSpringCookLevel* GetLevelDataByLv(int level) { return tableSpringCookLevelDao.GetById(level); }
   static Rows<TableSpringCookLevel> GetSpringCookLevelTitle() { return tableSpringCookLevelDao.CacheList(); }
   static int GetMaxCookLevel() { return static_cast<int>(tableSpringCookLevelDao.CacheList().size()); }
-  static int GetMaxCookDishNum() {
-    return HowMany(GetLevelDataByLv(GetMaxCookLevel()), &TableSpringCookLevel::opNum);
-  }
+  static int GetMaxCookDishNum() { return HowMany(GetLevelDataByLv(GetMaxCookLevel()), &TableSpringCookLevel::opNum); }
   static int GetCurLevelCookingNum(int level) {
     return FieldOr(tableSpringCookLevelDao.GetById(level), &TableSpringCookLevel::opNum, 1);
   }

@@ -14,7 +14,9 @@ struct TableBagConfigBlo {
     int currencyType = 0;
   };
 
-  static TableBagConfig* GetTableData(int bagType) { return Find(tableBagConfigDao, &TableBagConfig::bagType, bagType); }
+  static TableBagConfig* GetTableData(int bagType) {
+    return Find(tableBagConfigDao, &TableBagConfig::bagType, bagType);
+  }
   static float GetBagConfigValueByType(int bagType, msg::BagConfigType value);
 
   // The purchase of the cell at `index`, which counts from 0, the free cells included.
@@ -27,7 +29,8 @@ struct TableBagConfigBlo {
 
   static Price GetStorageNumber(msg::BagType bagType);
   static int GetWarehourseOpenVipLevel(int storageType, int row) {
-    return FieldOr(Find(tableStorageCellBuyDao, &TableStorageCellBuy::storageType, storageType, &TableStorageCellBuy::row, row),
-                   &TableStorageCellBuy::vipLevel, 0);
+    return FieldOr(
+        Find(tableStorageCellBuyDao, &TableStorageCellBuy::storageType, storageType, &TableStorageCellBuy::row, row),
+        &TableStorageCellBuy::vipLevel, 0);
   }
 };

@@ -5,7 +5,15 @@
 #include "tables/TableGem.h"
 #include "tables/TableItem.h"
 
-enum class Category { None = 0, Metarial = 1, CanUse = 2, HeroDebris = 3, CanComposition = 4, CanUseOnce = 5, GiveGift = 6 };
+enum class Category {
+  None = 0,
+  Metarial = 1,
+  CanUse = 2,
+  HeroDebris = 3,
+  CanComposition = 4,
+  CanUseOnce = 5,
+  GiveGift = 6
+};
 
 struct TableItemBlo {
   static Rows<TableItem> GetAllItems() { return tableItemDao.CacheList(); }

@@ -4,10 +4,12 @@
 
 // Which items players may trade.
 struct TablePlayerDealBlo {
-  static TablePlayerDealConfig* GetTablePlayerDealConfig(int itemId) { return tablePlayerDealConfigDao.GetById(itemId); }
+  static TablePlayerDealConfig* GetTablePlayerDealConfig(int itemId) {
+    return tablePlayerDealConfigDao.GetById(itemId);
+  }
   static auto GetTablePlayerDealConfigByType(int itemType, int itemSubType) {
-    return All(tablePlayerDealConfigDao, &TablePlayerDealConfig::itemType, itemType, &TablePlayerDealConfig::itemSubType,
-               itemSubType);
+    return All(tablePlayerDealConfigDao, &TablePlayerDealConfig::itemType, itemType,
+               &TablePlayerDealConfig::itemSubType, itemSubType);
   }
 };
 

@@ -247,7 +247,11 @@ void LogicBotManager::StopForEnergy() {
 void LogicBotManager::GatherKind(ResourceTypeDef resourceType) {
   if (Root().GetItemCountById(0, msg::ItemBaseType::ENERGY) < 1) return StopForEnergy();
   Resource* resource = checkNextCollect(resourceType);
-  resource ? excuteResource(*resource) : breakDownBotting(TableTextBlo::GetModuleText("collecting_pause5"));
+  if (resource) {
+    excuteResource(*resource);
+  } else {
+    breakDownBotting(TableTextBlo::GetModuleText("collecting_pause5"));
+  }
 }
 
 void LogicBotManager::GatherChosen() {

@@ -44,7 +44,11 @@ void OnLimitAtNotary(const msg::SCDealingRelieveLimit& limit) {
 
 void NetSceneReference::HearDealings() {
   On([](const msg::SCDealingRelieveLimit& limit) {
-    limit.requestType ? OnLimitBeforeTrade(limit) : OnLimitAtNotary(limit);
+    if (limit.requestType) {
+      OnLimitBeforeTrade(limit);
+    } else {
+      OnLimitAtNotary(limit);
+    }
   });
   On([](const msg::SCDealingRelieveLimitConform&) { Tip(T("DealLimit_Lifted")); });
   On([](const msg::SCDealingUnfreezeMoneyConform&) { Tip(T("DealLimit_MoneyFreed")); });

@@ -24,7 +24,11 @@ static void OnSceneBattleResult(const msg::SCSceneBattleResult& result) {
 
 void NetSceneReference::HearFights() {
   On([this](const msg::SCScenePreBattle& fight) {
-    isSkipBattle ? Tell(msg::CSFightSkipRequest{}) : GameMain::ToBattle(FightType(fight.fightType));
+    if (isSkipBattle) {
+      Tell(msg::CSFightSkipRequest{});
+    } else {
+      GameMain::ToBattle(FightType(fight.fightType));
+    }
   });
   On([](const msg::SCTaskEnterFight&) { GameMain::ToBattle(FightType::TaskFight); });
   On([](const msg::SCRaidEnterFight&) { GameMain::ToBattle(FightType::Copy_ReSweep); });

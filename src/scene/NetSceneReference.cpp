@@ -207,7 +207,11 @@ bool NetSceneReference::IsCanTransferScene(int sceneId) {
 void NetSceneReference::KeepOut(int reason) {
   Log::Error("the server keeps the player out of scene {}: {}", CurrentScene()->SceneID, reason);
   patience.Stop();
-  std::exchange(hasAskedAgain, true) ? CurrentScene()->GiveUp() : SendScenePreEnter();
+  if (std::exchange(hasAskedAgain, true)) {
+    CurrentScene()->GiveUp();
+  } else {
+    SendScenePreEnter();
+  }
 }
 
 void NetSceneReference::SendOfEntry(const Message& request) {

@@ -27,7 +27,11 @@ bool RunClickEvent(GameObj& clicked, std::string_view eventName, std::string_vie
     args.Set("clickObj", &object);
     EventManager::TriggerEvent(row->eventId, args);
   };
-  row->checkDistance == 1 ? WalkUpTo(clicked, run) : run(clicked);
+  if (row->checkDistance == 1) {
+    WalkUpTo(clicked, run);
+  } else {
+    run(clicked);
+  }
   return true;
 }
 

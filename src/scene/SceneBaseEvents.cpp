@@ -48,7 +48,11 @@ Callback<void()> Opening(const char* page) {
 
 void RenameUnion() {
   const bool isPresident = Data<UnionData>().identity == msg::UnionPlayerType::UNION_PRESIDENT;
-  isPresident ? OpenPage("ChangeUnionNamePage") : Tip(T("ModifyUnionNameTips"));
+  if (isPresident) {
+    OpenPage("ChangeUnionNamePage");
+  } else {
+    Tip(T("ModifyUnionNameTips"));
+  }
 }
 
 void OpenUnionDialogOfEvent(const SceneEventArgs& args) {

@@ -117,13 +117,21 @@ void SceneBase::HideUIEffect() { EventManager::TriggerEvent(CommonEvent::On_Hide
 void SceneBase::HidePagesFor(int reason, bool hide) {
   const bool wasHidden = std::exchange(pageHiders, hide ? pageHiders | reason : pageHiders & ~reason);
   if (wasHidden == bool(pageHiders) || !PageManager::Exists()) return;
-  pageHiders ? PageManager::Instance().HideUI() : PageManager::Instance().ShowUI();
+  if (pageHiders) {
+    PageManager::Instance().HideUI();
+  } else {
+    PageManager::Instance().ShowUI();
+  }
 }
 
 void SceneBase::OnStory(const StoryMessage& told) {
   if (!told.m_story) return;
   const bool hides = told.m_story_msg == StoryMsgId::StoryBegin && !told.m_story->settings.uiVisible;
-  hides ? void(hidingStories.insert(told.m_story)) : void(hidingStories.erase(told.m_story));
+  if (hides) {
+    hidingStories.insert(told.m_story);
+  } else {
+    hidingStories.erase(told.m_story);
+  }
   HidePagesFor(ByStory, !hidingStories.empty());
 }
 
@@ -135,7 +143,11 @@ void SceneBase::OnNpcDialog(bool isOpen) {
 void SceneBase::OnPlot(bool isPlaying) {
   if (std::exchange(isBehindPlot, isPlaying) == isPlaying) return;
   SystemMessageHandler::SetQueueActive(!isPlaying);
-  isPlaying ? MessageBoxManager::Hide() : MessageBoxManager::Show();
+  if (isPlaying) {
+    MessageBoxManager::Hide();
+  } else {
+    MessageBoxManager::Show();
+  }
 }
 
 void SceneBase::OnScenePageOpen(const std::string& pageName) {

@@ -68,7 +68,7 @@ void SetNumber(Obj& object, const Pro& pro) {
   object.*Field = pro.intValue;
 }
 
-template <bool PlayerTraits::*Field>
+template <bool PlayerTraits::* Field>
 void SetFlag(Player& player, const Pro& pro) {
   player.*Field = pro.intValue == 1;
 }
@@ -104,7 +104,8 @@ constexpr PropertyRule<Player> rulesOfPlayers[] = {
     {ProType::NAMEFRAME, SetNumber<&Player::nameFrameId>},
     {ProType::RED_NAME_ID, SetNumber<&Player::redNameId>},
     {ProType::SCENE_PRO_UNION_ID, SetNumber<&Player::unionId>},
-    {ProType::SCENE_PRO_UNION_NAME, [](Player& player, const Pro& pro) { player.unionName = ChatMarkup::OfName(pro.strValue); }},
+    {ProType::SCENE_PRO_UNION_NAME,
+     [](Player& player, const Pro& pro) { player.unionName = ChatMarkup::OfName(pro.strValue); }},
     {ProType::SCENE_PRO_MAIN_HERO_STAR, SetNumber<&Player::mainHeroStar>},
     {ProType::EQUIP_MASTER_ID, SetNumber<&Player::equipMasterId>},
     {ProType::IS_TEAM_LEADER, SetFlag<&Player::isTeamLeader>},

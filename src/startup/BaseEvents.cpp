@@ -15,7 +15,7 @@
 #include "ui/pages/PageManager.h"
 
 static const NetModule baseEventsModule{NetModule::BaseEvents, [] { BaseEvents::Instance().Listen(); },
-                              [] { BaseEvents::Instance().Stop(); }};
+                                        [] { BaseEvents::Instance().Stop(); }};
 
 static bool IsEncounter(const CountdownArgs& args) { return args.type == msg::CountDownType::FIELD_PVP_FIGHT; }
 

@@ -200,6 +200,10 @@ void GetPlayerInfoTool::RequestLack() {
   if (round == roundsOfPatience) NetworkDriver::Instance().Ui().ShowNetTimeoutBoxTcp("");
   for (const WantedReplies& each : wanted) {
     if (fetch.getInfoSingal & each.bit) continue;
-    each.ask ? each.ask(round == 0) : fetch.Mark(each.bit);
+    if (each.ask) {
+      each.ask(round == 0);
+    } else {
+      fetch.Mark(each.bit);
+    }
   }
 }

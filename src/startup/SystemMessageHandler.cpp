@@ -13,12 +13,9 @@ void Show(const msg::SystemMessage& message) {
   switch (message.type) {
     case msg::SystemMessageType::CENTER:
       return GlobalLazyMessageManager::Instance().CreateGlobalPopTip(message.msg, TableType::TableTextFullContent);
-    case msg::SystemMessageType::BOTTOM:
-      return ui.ShowNetSystemMessage(message.msg);
-    case msg::SystemMessageType::MARQUEE:
-      return ui.ShowNetMarqueeMessageBox(message);
-    case msg::SystemMessageType::MARQUEE_MEDAL:
-      return ui.ShowNetMarqueeMedalMessageBox(message);
+    case msg::SystemMessageType::BOTTOM: return ui.ShowNetSystemMessage(message.msg);
+    case msg::SystemMessageType::MARQUEE: return ui.ShowNetMarqueeMessageBox(message);
+    case msg::SystemMessageType::MARQUEE_MEDAL: return ui.ShowNetMarqueeMedalMessageBox(message);
   }
 }
 }

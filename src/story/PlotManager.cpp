@@ -228,8 +228,8 @@ using enum PlotState;
 namespace {
 struct PlotHooks {
   int event;
-  PlayPlotSequencesArgs::Action PlayPlotSequencesArgs::*action;
-  PlayPlotSequencesArgs::RoutineHook PlayPlotSequencesArgs::*routine;
+  PlayPlotSequencesArgs::Action PlayPlotSequencesArgs::* action;
+  PlayPlotSequencesArgs::RoutineHook PlayPlotSequencesArgs::* routine;
 };
 using PlotArgs = PlayPlotSequencesArgs;
 constexpr PlotHooks plotHooks[] = {
@@ -281,7 +281,11 @@ Routine PlotManager::Play() {
   } catch (const std::exception& error) {
     Log::Error("the plot {}: {}", request.plotSeqId, error.what());
   }
-  isWhole ? Forget() : Abort(action, {});
+  if (isWhole) {
+    Forget();
+  } else {
+    Abort(action, {});
+  }
 }
 
 Routine PlotManager::PlaySequence() {

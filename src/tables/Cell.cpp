@@ -36,24 +36,15 @@ bool Store(std::string_view cell, std::span<const T>& field, std::pmr::memory_re
 
 bool StoreCell(CellKind kind, std::string_view cell, void* field, std::pmr::memory_resource& lists) {
   switch (kind) {
-    case CellKind::Int:
-      return Store(cell, *static_cast<int32_t*>(field));
-    case CellKind::Long:
-      return Store(cell, *static_cast<int64_t*>(field));
-    case CellKind::Float:
-      return Store(cell, *static_cast<float*>(field));
-    case CellKind::Double:
-      return Store(cell, *static_cast<double*>(field));
-    case CellKind::Text:
-      return Store(cell, *static_cast<std::string_view*>(field));
-    case CellKind::IntList:
-      return Store(cell, *static_cast<std::span<const int32_t>*>(field), lists);
-    case CellKind::FloatList:
-      return Store(cell, *static_cast<std::span<const float>*>(field), lists);
-    case CellKind::DoubleList:
-      return Store(cell, *static_cast<std::span<const double>*>(field), lists);
-    case CellKind::TextList:
-      return Store(cell, *static_cast<std::span<const std::string_view>*>(field), lists);
+    case CellKind::Int: return Store(cell, *static_cast<int32_t*>(field));
+    case CellKind::Long: return Store(cell, *static_cast<int64_t*>(field));
+    case CellKind::Float: return Store(cell, *static_cast<float*>(field));
+    case CellKind::Double: return Store(cell, *static_cast<double*>(field));
+    case CellKind::Text: return Store(cell, *static_cast<std::string_view*>(field));
+    case CellKind::IntList: return Store(cell, *static_cast<std::span<const int32_t>*>(field), lists);
+    case CellKind::FloatList: return Store(cell, *static_cast<std::span<const float>*>(field), lists);
+    case CellKind::DoubleList: return Store(cell, *static_cast<std::span<const double>*>(field), lists);
+    case CellKind::TextList: return Store(cell, *static_cast<std::span<const std::string_view>*>(field), lists);
   }
   return false;
 }

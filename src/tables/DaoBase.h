@@ -19,9 +19,7 @@ class DaoBase : public RowTable {
   Rows<Row> GetByOneIndex(int value) const { return Typed(Group(value)); }
   Rows<Row> GetByOneIndex(std::string_view value) const { return Typed(Group(value)); }
   Rows<Row> GetByTwoIndex(int first, int second) const { return Typed(Group(first, second)); }
-  Rows<Row> GetByTwoIndex(std::string_view first, std::string_view second) const {
-    return Typed(Group(first, second));
-  }
+  Rows<Row> GetByTwoIndex(std::string_view first, std::string_view second) const { return Typed(Group(first, second)); }
 
   Rows<Row> CacheList() const { return Typed(All()); }  // in the file's order
   auto begin() const { return CacheList().begin(); }

@@ -17,7 +17,7 @@ std::optional<int> AsWritten(std::string_view text) {
 RowTable::~RowTable() { delete content; }
 
 Result<> RowTable::Load(std::string text) {
-  if (!content || content->text != text) {  // the same text comes at each new login
+  if (!content || content->text != text) {                   // the same text comes at each new login
     content = new Content(shape, std::move(text), content);  // whoever asks meanwhile still reads the former rows
   }
   return content->faults.Told();

@@ -79,17 +79,11 @@ Result<> RowTable::Content::ReadRow(CellReader& cells, std::byte* row) {
 
 bool RowTable::Content::ReadCell(CellReader& cells, const TableColumn& column, std::byte* row) {
   switch (column.kind) {
-    case CellKind::Int:
-      return cells.Number(Field<int32_t>(row, column));
-    case CellKind::Long:
-      return cells.Number(Field<int64_t>(row, column));
-    case CellKind::Float:
-      return cells.Number(Field<float>(row, column));
-    case CellKind::Double:
-      return cells.Number(Field<double>(row, column));
-    case CellKind::Text:
-      Field<std::string_view>(row, column) = cells.Text();
-      return true;
+    case CellKind::Int: return cells.Number(Field<int32_t>(row, column));
+    case CellKind::Long: return cells.Number(Field<int64_t>(row, column));
+    case CellKind::Float: return cells.Number(Field<float>(row, column));
+    case CellKind::Double: return cells.Number(Field<double>(row, column));
+    case CellKind::Text: Field<std::string_view>(row, column) = cells.Text(); return true;
     default: {
       const auto cell = cells.Text();
       return cell.empty() || StoreCell(column.kind, cell, row + column.offset, lists);
@@ -185,7 +179,7 @@ std::string RowTable::Content::PlaceOfText(size_t at) const {
   const auto line = std::string_view(text).substr(start, text.find_first_of("\r\n", at) - start);
   const auto cells = ::text::Split(line, "\t");
   const auto key = KeyColumn().position;
-  return PlaceName(key < cells.size() ? cells[key] : "", 
+  return PlaceName(key < cells.size() ? cells[key] : "",
                    ::Find(shape.columns, &TableColumn::position, std::ranges::count(line.substr(0, at - start), '\t')));
 }
 

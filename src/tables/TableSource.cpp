@@ -1,7 +1,8 @@
 #include "tables/TableSource.h"
 
 std::function<std::unique_ptr<TableSource>(const std::string&)> TableSource::open = [](const std::string&) {
-  return std::make_unique<TableFolder>(std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content/tables");
+  return std::make_unique<TableFolder>(std::filesystem::read_symlink("/proc/self/exe").parent_path() /
+                                       "content/tables");
 };
 
 std::optional<std::string> TableFolder::Text(const std::string& table) {

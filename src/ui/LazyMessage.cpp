@@ -7,12 +7,9 @@
 
 std::string LazyMessage::Message::Text() const {
   switch (tableType) {
-    case TableType::TableText:
-      return TableTextBlo::GetText(content);
-    case TableType::TableTextFullContent:
-      return content;
-    case TableType::TableTextModule:
-      return TableTextBlo::GetModuleText(content);
+    case TableType::TableText: return TableTextBlo::GetText(content);
+    case TableType::TableTextFullContent: return content;
+    case TableType::TableTextModule: return TableTextBlo::GetModuleText(content);
   }
   return "";
 }

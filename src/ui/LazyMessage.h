@@ -26,8 +26,8 @@ class LazyMessage {
   const std::deque<Message>& Waiting() const { return messageList; }
 
   static constexpr size_t mostWaiting = 50;  // the tips of a flood are dropped
-  float IntevalTime = 2;            // seconds between two tips
-  Callback<void()> FinishCallback;  // once, when no tip is left
+  float IntevalTime = 2;                     // seconds between two tips
+  Callback<void()> FinishCallback;           // once, when no tip is left
 
  private:
   std::deque<Message> messageList;

@@ -49,11 +49,7 @@ struct Fault {
 void PrintTo(const Fault& fault, std::ostream* out) { *out << fault.name; }
 
 const Fault faults[] = {
-    {"KilledBetweenTheLists",
-     [] {
-       KillUpdate({assetList, loginView}, {bundleList});
-     },
-     Way::Resumes},
+    {"KilledBetweenTheLists", [] { KillUpdate({assetList, loginView}, {bundleList}); }, Way::Resumes},
     {"KilledBeforeOneList", [] { KillUpdate({bundleList}); }, Way::Resumes},
     {"KilledBeforeWhatTheLoginViewNeeds", [] { KillUpdate({added}); }, Way::StartsAfresh},
     {"ListCutShort", [] { CutShort(Installed(assetList)); }, Way::StartsAfresh},

@@ -5,11 +5,15 @@
 struct EveryClass : Play {};
 
 // Those that say themselves what a blank node lacks.
-static const std::multimap<std::string, std::string> complaints{
-    {"BigMapPage", "Atlas mesh"}, {"BigMapPage", "Atlas mesh"},
-    {"SeaAreaBigMapPage", "Atlas mesh"}, {"SeaAreaBigMapPage", "Atlas mesh"},
-    {"CommandBufferBloom", "targetCamera 为空"}, {"CommandBufferBloom", "targetCamera 为空"},
-    {"UGUITweenVolume", "needs an AudioSource"}, {"teset", "Key为空null"}, {"teset", "Key为空null"}};
+static const std::multimap<std::string, std::string> complaints{{"BigMapPage", "Atlas mesh"},
+                                                                {"BigMapPage", "Atlas mesh"},
+                                                                {"SeaAreaBigMapPage", "Atlas mesh"},
+                                                                {"SeaAreaBigMapPage", "Atlas mesh"},
+                                                                {"CommandBufferBloom", "targetCamera 为空"},
+                                                                {"CommandBufferBloom", "targetCamera 为空"},
+                                                                {"UGUITweenVolume", "needs an AudioSource"},
+                                                                {"teset", "Key为空null"},
+                                                                {"teset", "Key为空null"}};
 
 // Whatever a template may name can be made without one, lives for a frame, is copied and goes.
 TEST_F(EveryClass, CanBeBlankOpenedCopiedAndDestroyed) {

@@ -1,7 +1,7 @@
 #include <sanitizer/allocator_interface.h>
 
-#include "battle/flow/BattleViewCtrl.h"
 #include "base/The.h"
+#include "battle/flow/BattleViewCtrl.h"
 #include "engine/routines/Routines.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/InGame.h"

@@ -1,7 +1,6 @@
 #include "assets/AssetManager.h"
 
 #include "assets/BundleUtil.h"
-#include "kit/game/Resources.h"
 #include "base/Clock.h"
 #include "base/Random.h"
 #include "engine/bundles/FindAsset.h"
@@ -9,8 +8,9 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/templates/Class.h"
 #include "engine/templates/Template.h"
-#include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
+#include "kit/game/Resources.h"
+#include "kit/Play.h"
 
 namespace {
 class AssetTestPage : public Component {};
@@ -295,20 +295,14 @@ TEST_F(Assets, CountTheirReferencesThroughARandomWalk) {
     const int i = Random::Int(0, count);
     const auto path = fmt::format("t/{}", i);
     switch (Random::Int(0, 6)) {
-      case 0:
-        held[i] += assets.LoadAsset(path, Random::Int(0, 9));
-        break;
+      case 0: held[i] += assets.LoadAsset(path, Random::Int(0, 9)); break;
       case 1:
         held[i] += assets.LoadAssetAsync(path, [&, next = (i + 1) % count] {
           held[next] += assets.LoadAssetImmediately(fmt::format("t/{}", next)) != nullptr;
         });
         break;
-      case 2:
-        held[i] += assets.LoadAssetImmediately(path) != nullptr;
-        break;
-      case 3:
-        Frames(1);
-        break;
+      case 2: held[i] += assets.LoadAssetImmediately(path) != nullptr; break;
+      case 3: Frames(1); break;
       default:
         if (held[i] > 0) release(i, Random::Int(1, held[i] + 1));
     }

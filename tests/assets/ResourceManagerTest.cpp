@@ -1,7 +1,7 @@
 #include "assets/AssetManager.h"
 #include "assets/ResourceManager.h"
-#include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
+#include "kit/Play.h"
 #include "ui/sorting/RenderQueueSetter.h"
 
 namespace {

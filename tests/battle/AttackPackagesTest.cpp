@@ -13,7 +13,7 @@ struct AttackPackages : Casting {
     GivenSkill({{.ReleaseTime = 0.1}, {.ReleaseTime = 0.2}, {.ReleaseTime = 0.3, .ReleaseWeight = 2}});
   }
 
-  static Numbers Shares(AttackPackage& package, double UnitPropertyDivideChange::*number) {
+  static Numbers Shares(AttackPackage& package, double UnitPropertyDivideChange::* number) {
     Numbers shares;
     for (auto& release : package.allReleasePackages) {
       const auto& changes = release.CheckTarget(Unit(2)).dealPropertyChanges;

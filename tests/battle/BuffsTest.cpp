@@ -2,8 +2,8 @@
 #include "battle/buffs/OverlayBattleBuff.h"
 #include "battle/Casting.h"
 #include "battle/presentation/ViewPositionCalc.h"
-#include "battle/units/BattleHeroFollower.h"
 #include "battle/states/ResultState.h"
+#include "battle/units/BattleHeroFollower.h"
 #include "render/models/looks/ModelTransparentKit.h"
 
 namespace {

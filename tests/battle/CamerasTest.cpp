@@ -1,9 +1,9 @@
 // The rigs as their templates make them, filming two units on a bare field.
-#include "OnTheField.h"
 #include "assets/AssetManager.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/cameras/close_ups/SkillSpecialViewCtrl.h"
 #include "battle/cameras/rigs/BattleCamera.h"
+#include "OnTheField.h"
 #include "render/cameras/CameraTools.h"
 
 namespace {

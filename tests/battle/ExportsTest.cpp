@@ -30,8 +30,8 @@ TEST_F(Exports, WhatABuffCausesHangsUnderIt) {
       .propertyExports = {msg::FightPropertyExport{.propId = 1, .sourceType = buff, .sourceId = 5, .sourceUid = 50},
                           msg::FightPropertyExport{.propId = 2, .sourceType = buff, .sourceId = 5, .sourceUid = 51}},
       .buffExports = {msg::FightBuffExport{.offBuff = {Applied(7)}},
-                      msg::FightBuffExport{.onBuff = {Applied(6)}, .external = "12", .sourceType = buff, .sourceId = 5,
-                                           .sourceUid = 50},
+                      msg::FightBuffExport{
+                          .onBuff = {Applied(6)}, .external = "12", .sourceType = buff, .sourceId = 5, .sourceUid = 50},
                       msg::FightBuffExport{.onBuff = {Applied(5)}}},
       .posChangeExports = {msg::FightPosChangeExport{.sourceType = buff, .sourceId = 7, .sourceUid = 70}},
       .transfigureExports = {msg::FightTransfigureExport{.sourceType = buff, .sourceId = 5, .sourceUid = 50}},
@@ -43,9 +43,11 @@ TEST_F(Exports, WhatABuffCausesHangsUnderIt) {
 }
 
 TEST_F(Exports, BuffsThatCauseEachOtherAreStillShown) {
-  const FightSkillExport used(msg::SkillExport{.cellExports = {msg::SkillCellExport{
-      .buffExports = {msg::FightBuffExport{.onBuff = {Applied(1)}, .sourceType = buff, .sourceId = 2, .sourceUid = 20},
-                      msg::FightBuffExport{.onBuff = {Applied(2)}, .sourceType = buff, .sourceId = 1, .sourceUid = 10}}}}});
+  const FightSkillExport used(msg::SkillExport{
+      .cellExports = {msg::SkillCellExport{
+          .buffExports = {
+              msg::FightBuffExport{.onBuff = {Applied(1)}, .sourceType = buff, .sourceId = 2, .sourceUid = 20},
+              msg::FightBuffExport{.onBuff = {Applied(2)}, .sourceType = buff, .sourceId = 1, .sourceUid = 10}}}}});
   EXPECT_EQ(Shown(used.allExports), "+2[+1[] ] ");
 }
 

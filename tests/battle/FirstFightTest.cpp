@@ -9,12 +9,12 @@
 #include "kit/game/InGame.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
-#include "local_servers/SampleWorld.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/raid.h"
 #include "scene/JoyStickManager.h"
-#include "scene/SceneManager.h"
 #include "scene/objects/GameMonsterManager.h"
+#include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"
 
 namespace {

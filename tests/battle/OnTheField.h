@@ -8,9 +8,9 @@
 #include "battle/units/places/BattleHeroTransform.h"
 #include "battle/units/states/BattleHeroIdleState.h"
 #include "engine/animation/Animator.h"
+#include "framework/audio/AudioTool.h"
 #include "kit/game/GivenAssets.h"
 #include "kit/game/GivenPlayer.h"
-#include "framework/audio/AudioTool.h"
 #include "kit/GivenRows.h"
 #include "protocol/battle.h"
 

@@ -1,5 +1,4 @@
 // Recorded fights: from the server, turn by turn, and from files.
-#include "kit/game/GivenHeartbeat.h"
 #include "base/Random.h"
 #include "battle/BattleManager.h"
 #include "battle/layers/IBattleMessageLayer.h"
@@ -15,6 +14,7 @@
 #include "engine/device/Gzip.h"
 #include "engine/device/Paths.h"
 #include "kit/FindShown.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/GivenRows.h"
 #include "local_servers/fights/Replays.h"
@@ -133,9 +133,12 @@ TEST_F(ReplaysTest, WhatBeginsDuringAnotherBattleHasItsOwnSource) {
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
 
   FightReplayManager::Instance().LocalReplay(ALostFight().Publish(server));
-  ASSERT_TRUE(Until([] {
-    return std::this_thread::sleep_for(std::chrono::milliseconds(5)), CurrentBattle() && CurrentBattle()->IsReplay();
-  }, 60));
+  ASSERT_TRUE(Until(
+      [] {
+        return std::this_thread::sleep_for(std::chrono::milliseconds(5)),
+               CurrentBattle() && CurrentBattle()->IsReplay();
+      },
+      60));
   ExpectTheLostFight();
 }
 

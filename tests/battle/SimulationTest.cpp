@@ -1,8 +1,8 @@
 // The show that stands for a fight with the team boss.
-#include "kit/game/GivenHeartbeat.h"
 #include "battle/simulation/SimulationBattleHpBar.h"
 #include "battle/simulation/SimulationBattleManager.h"
 #include "kit/FindShown.h"
+#include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "kit/GivenRows.h"
 #include "protocol/boss.h"
@@ -28,9 +28,8 @@ struct SimulationTest : Paged {
   }
   bool IsBack() {
     Advance(0.2);
-    return Until([] {
-      return NothingOfTheBattleIsLeft() && SceneManager::Instance().currentScene && TheScene().HasEntered();
-    });
+    return Until(
+        [] { return NothingOfTheBattleIsLeft() && SceneManager::Instance().currentScene && TheScene().HasEntered(); });
   }
 };
 

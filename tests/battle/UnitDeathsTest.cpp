@@ -1,7 +1,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/states/BattleHeroDeadState.h"
 #include "engine/cameras/Camera.h"
 #include "kit/game/InBattle.h"

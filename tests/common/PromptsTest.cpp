@@ -12,9 +12,9 @@
 #include "data/player/StaticData.h"
 #include "engine/device/Device.h"
 #include "features/tasks/TaskData.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "tables/TableConfig.h"
 #include "tables/TableCopyrightFilesFilter.h"
 #include "tables/TableText.h"
@@ -36,8 +36,7 @@ struct SharedHelpers : Play {};
 TEST_F(Prompts, AWeakCrewIsWarnedOfUnlessThePlayerMutedItForTheDay) {
   std::string went;
   const auto fight = [&](double need) {
-    CheckFightPowerByTips(
-        need, [&] { went += "at once;"; }, [&] { went += "warned;"; });
+    CheckFightPowerByTips(need, [&] { went += "at once;"; }, [&] { went += "warned;"; });
     Frames(1);
   };
   fight(PowerOfHero(101));

@@ -3,8 +3,8 @@
 #include "engine/layout/Canvas.h"
 #include "engine/layout/Groups.h"
 #include "engine/text/Text.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "tables/TableItem.h"
 #include "ui/icons/CommonIcon.h"
 

@@ -13,15 +13,15 @@
 #include "data/team/TeamData.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenObjects.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"
-#include "scene/SceneManager.h"
+#include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "scene/objects/GameMonsterManager.h"
+#include "scene/SceneManager.h"
 #include "tables/TableText.h"
 
 using namespace CommonMethod;
@@ -34,8 +34,8 @@ constexpr int teamTasks = msg::NpcType::DAILY_TASK_TEAM_NPC;
 struct Walks : Paged {
   void SetUp() override {
     Paged::SetUp();
-    GivenRows(tableTextDao, {"Tip|Notice", "FieldFreedAreaTips|Not here", "springcookover|It is over", "AutoGo_ToNpc|To {0}",
-                             "text_task_daily_task_team_low_level_npc_tip|Too low: {0}"});
+    GivenRows(tableTextDao, {"Tip|Notice", "FieldFreedAreaTips|Not here", "springcookover|It is over",
+                             "AutoGo_ToNpc|To {0}", "text_task_daily_task_team_low_level_npc_tip|Too low: {0}"});
     GivenRows(tableSceneAreaDao, {{.id = 11, .sceneId = town, .positionId = 1, .centerX = 50},
                                   {.id = 12, .sceneId = town, .positionId = 2, .centerX = 5},
                                   {.id = 21, .sceneId = field, .positionId = 1, .centerX = 90},

@@ -75,17 +75,13 @@ TEST_F(EveryBox, WhatLiesAboveThePagesLeavesNothing) {
     match.UpdatePlayerInfo({.guid = guid, .nickname = "Marlin"});
     match.GetPlayerData(guid)->loadingProgress = msg::AutoChessLoadingProgress{.progress = 0.6};
   }
-  ExpectNothingLeft(
-      "Loading", [&] { loading()->ShowLoading(); }, endLoading);
-  ExpectNothingLeft(
-      "ChessLoading", [&] { loading()->ShowFightLoading("", msg::RoomType::AutoChess); }, endLoading);
+  ExpectNothingLeft("Loading", [&] { loading()->ShowLoading(); }, endLoading);
+  ExpectNothingLeft("ChessLoading", [&] { loading()->ShowFightLoading("", msg::RoomType::AutoChess); }, endLoading);
   const CountdownArgs chest{
       .type = msg::CountDownType::OPEN_CHEST, .timeMillis = 200, .customLevelText = "Lv. 3", .customExpText = "+20"};
-  ExpectNothingLeft(
-      "CountDown", [&] { CountDown::Instance()->Begin(chest); }, &CountDown::DestoryInstance);
+  ExpectNothingLeft("CountDown", [&] { CountDown::Instance()->Begin(chest); }, &CountDown::DestoryInstance);
   auto& announce = AnnounceManager::Instance();
-  ExpectNothingLeft(
-      "Announce", [&] { announce.OpenWeb("about:news"); }, [&] { announce.CloseWeb(); });
+  ExpectNothingLeft("Announce", [&] { announce.OpenWeb("about:news"); }, [&] { announce.CloseWeb(); });
 }
 
 TEST_F(EveryBox, GivesBackWhatItTook) {
@@ -96,8 +92,7 @@ TEST_F(EveryBox, GivesBackWhatItTook) {
                            Name::PrisonOutBox, Name::MessageBoxWindowWithIcon, Name::WeChatShareBox}) {
     const MessageBox box{
         .name = name, .title = title, .content = words, .boxType = BoxType::TwoButtom, .isOpenClose = true};
-    ExpectNothingLeft(
-        name, [&] { EXPECT_TRUE(Boxes::CreateMessageBox(box)); }, [&] { Boxes::CloseMesasgeBox(name); });
+    ExpectNothingLeft(name, [&] { EXPECT_TRUE(Boxes::CreateMessageBox(box)); }, [&] { Boxes::CloseMesasgeBox(name); });
   }
 
   struct Duel : UIReadyFightBaseController {
@@ -117,17 +112,11 @@ TEST_F(EveryBox, GivesBackWhatItTook) {
                                     .subType = BoxSubType::Input,
                                     .charsNumberLimit = 12});
        }},
-      {"Options",
-       [&] {
-         Boxes::CreateMultiOptBoxWindow()->Init(title, words, {}, {{"Now", 1}, {"Later", 2}});
-       }},
+      {"Options", [&] { Boxes::CreateMultiOptBoxWindow()->Init(title, words, {}, {{"Now", 1}, {"Later", 2}}); }},
       {"Convert", [&] { Boxes::CreateShopConvertMessageBox(title, words, {}, {}); }},
       {"NewModule", [&] { Boxes::CreateMessageBoxWindowNewModule(title, "Captain!", words, {}); }},
       {"Toggle", [&] { Boxes::CreateTogglePromptMessageBox(title, words, "Do not ask again", true, {}); }},
-      {"Cost",
-       [&] {
-         Boxes::CreateMessageBoxCostManager(words, {msg::ItemBase(gold), msg::ItemBase(gold)}, {});
-       }},
+      {"Cost", [&] { Boxes::CreateMessageBoxCostManager(words, {msg::ItemBase(gold), msg::ItemBase(gold)}, {}); }},
       {"Revive", [&] { Boxes::CreateRelifeMessageBox(Name::FieldRelifeBox, "You have fallen.", 30, true, {}); }},
       {"Escort",
        [&] { Boxes::CreateEscortNoticeMessageBox("EscortNoticeBox", "You have been arrested.", 30, true, {}); }},
@@ -136,10 +125,7 @@ TEST_F(EveryBox, GivesBackWhatItTook) {
       {"TitledTip", [&] { Boxes::CreatePopupWordTipHaveTitle(title, words); }},
       {"SystemTip", [&] { Boxes::CreateSystemMessageBox(words); }},
       {"ExploreTip", [&] { Boxes::CreateExploreFightTipEx({.title = "Foes beaten", .content = "1"}); }},
-      {"ChessTip",
-       [&] {
-         Boxes::CreateAutoChessResultTip({{"+5", "+0", "+1", "+2", "+0"}, "Round 3"});
-       }},
+      {"ChessTip", [&] { Boxes::CreateAutoChessResultTip({{"+5", "+0", "+1", "+2", "+0"}, "Round 3"}); }},
       {"Bar", [&] { Boxes::CreateCommonSliderBox("Opening the gate", 1, Boxes::ParentOf(Boxes::Group::Tips)); }},
       {"Marquee",
        [&] {

@@ -43,7 +43,8 @@ struct TeamTest : Online {
 
   void SetUp() override {
     Online::SetUp();
-    GivenRows(tableTextDao, {{"LeaderToOther", "{0} leads"}, {"ToBeLeader", "You lead"}, {"Leader_Dissolve_Team", "Over"}});
+    GivenRows(tableTextDao,
+              {{"LeaderToOther", "{0} leads"}, {"ToBeLeader", "You lead"}, {"Leader_Dissolve_Team", "Over"}});
     GivenPlayer({.playerId = me, .heroes = {101, 102, 103, 104, 105}});
     heard.Hear({ON_TEAM_LEADER_CHANGE, ON_JOIN_TEAM, ON_UPDATE_TEAM_INFO});
     heard.Hear<int, AutoMatchFlag>({ON_UPDATE_AUTO_MATCH});

@@ -1,14 +1,14 @@
 #include "data/union/RedRedPacketManager.h"
 #include "data/union/UnionData.h"
 #include "kit/game/GivenObjects.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "protocol/common.h"
-#include "scene/SceneUnion.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneUnion.h"
 #include "tables/TableText.h"
 
 using namespace CommonEvent;

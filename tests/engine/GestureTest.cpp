@@ -44,14 +44,9 @@ TEST_F(GestureTest, CallsComeInTurnWhateverHappensToTheirTargets) {
     node.rect->SetAnchored(place() - Vec2{640, 360});
     node.Add<Image>().SetTakesPointer(upTo(5) != 0);
     switch (upTo(4)) {
-      case 0:
-        node.Add<DragWitness>();
-        break;
-      case 1:
-        node.Add<OnlyDrags>();
-        break;
-      default:
-        node.Add<Witness>();
+      case 0: node.Add<DragWitness>(); break;
+      case 1: node.Add<OnlyDrags>(); break;
+      default: node.Add<Witness>();
     }
     nodes.emplace_back(node);
   };
@@ -62,7 +57,11 @@ TEST_F(GestureTest, CallsComeInTurnWhateverHappensToTheirTargets) {
     switch (upTo(8)) {
       case 0:
       case 1:
-        std::exchange(isDown, !isDown) ? Up(place()) : Down(place());
+        if (std::exchange(isDown, !isDown)) {
+          Up(place());
+        } else {
+          Down(place());
+        }
         break;
       case 2:
         if (any) any->SetActive(!any->Active());
@@ -74,8 +73,7 @@ TEST_F(GestureTest, CallsComeInTurnWhateverHappensToTheirTargets) {
         std::erase_if(nodes, [](const Handle<Node>& node) { return !node; });
         while (nodes.size() < 12) make();
         break;
-      default:
-        Move(place());
+      default: Move(place());
     }
   }
 }

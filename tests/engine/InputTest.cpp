@@ -305,17 +305,10 @@ TEST_F(InputTest, AtMostOneOfAGroupIsOnWhateverHappens) {
         toggle.SetQuiet(value);
         for (size_t i = 0; i < told.size(); ++i) told[i] = toggles[i]->On();
         break;
-      case 1:
-        toggle.node.SetActive(value);
-        break;
-      case 2:
-        toggle.SetGroup(value ? &group : nullptr);
-        break;
-      case 3:
-        toggle.SetOn(value);
-        break;
-      default:
-        Press(CenterOf(toggle.node));
+      case 1: toggle.node.SetActive(value); break;
+      case 2: toggle.SetGroup(value ? &group : nullptr); break;
+      case 3: toggle.SetOn(value); break;
+      default: Press(CenterOf(toggle.node));
     }
     for (size_t i = 0; i < told.size(); ++i) EXPECT_EQ(told[i], toggles[i]->On()) << i;
     EXPECT_LE(std::ranges::count_if(toggles, [&](Toggle* each) { return each->On() && each->Group() == &group; }), 1);

@@ -175,15 +175,9 @@ TEST_F(LifeTest, CachedPosesAreTheTrueOnes) {
   for (int round = 0; round < 3000; ++round) {
     Node& node = *nodes[random() % nodes.size()];
     switch (random() % 5) {
-      case 0:
-        node.SetLocalPosition({number(-9, 9), number(-9, 9), number(-9, 9)});
-        break;
-      case 1:
-        node.SetLocalEuler({number(0, 360), number(0, 360), 0});
-        break;
-      case 2:
-        node.SetLocalScale(Vec3::one * number(0.8f, 1.2f));
-        break;
+      case 0: node.SetLocalPosition({number(-9, 9), number(-9, 9), number(-9, 9)}); break;
+      case 1: node.SetLocalEuler({number(0, 360), number(0, 360), 0}); break;
+      case 2: node.SetLocalScale(Vec3::one * number(0.8f, 1.2f)); break;
       case 3: {
         Node* parent = nodes[random() % nodes.size()];
         if (parent->IsBelow(node)) break;

@@ -4,8 +4,8 @@
 #include "framework/audio/CommonAudioManager.h"
 #include "framework/storage/DataSave.h"
 #include "framework/time/TimerManager.h"
-#include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
+#include "kit/Play.h"
 
 namespace {
 // Sounds that are missing are stand-ins: a second of silence.

@@ -3,9 +3,9 @@
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "framework/effects/CommonEffectManager.h"
+#include "kit/game/GivenAssets.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
-#include "kit/game/GivenAssets.h"
 #include "tables/TableCommonEffect.h"
 
 namespace {

@@ -2,6 +2,4 @@
 #include "fuzz/FuzzedReader.h"
 
 static FuzzedReader archives([](std::string_view bytes) { (void)Gunzip(bytes, 1 << 20); },
-                             [] {
-                               return Samples{Gzip("recorded"), Gzip(std::string(5000, 'a'))};
-                             });
+                             [] { return Samples{Gzip("recorded"), Gzip(std::string(5000, 'a'))}; });

@@ -12,6 +12,4 @@ static FuzzedReader meshes(
       const NavNode* hint = nullptr;
       graph.Move({500, 0, 500}, {9000, 0, 100}, hint);
     },
-    [] {
-      return Samples{DrawnMesh({"..#", "...", ".1."})};
-    });
+    [] { return Samples{DrawnMesh({"..#", "...", ".1."})}; });

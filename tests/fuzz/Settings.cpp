@@ -9,6 +9,4 @@ static FuzzedReader settings(
       LanguageTool::LoadText(bytes);
       (void)CommonConditionUtilities::ParseCommonCondition(bytes);
     },
-    [] {
-      return Samples{"loginUrl=http://a\r\n#b\r\nc=d=e", "Level(5,10)", "1|text\\n"};
-    });
+    [] { return Samples{"loginUrl=http://a\r\n#b\r\nc=d=e", "Level(5,10)", "1|text\\n"}; });

@@ -34,7 +34,7 @@ class Play : public testing::Test {
   // An error line that the test provokes. Any other one fails it, and so does one that does not come.
   void ExpectError(std::string part) { expected.push_back(std::move(part)); }
   void AllowErrors() { errorsAllowed = true; }  // for tests that feed in rubbish
-  std::string Tree(const Node& node) const;  // a node a line: name, components, off
+  std::string Tree(const Node& node) const;     // a node a line: name, components, off
 
  protected:
   Play();

@@ -1,6 +1,6 @@
+#include "base/Text.h"
 #include "kit/Loopback.h"
 #include "kit/Play.h"
-#include "base/Text.h"
 #include "network/http/HttpUtil.h"
 #include "network/NetworkDriver.h"
 #include "network/session/NetworkLogicController.h"

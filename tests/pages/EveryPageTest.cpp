@@ -12,7 +12,7 @@ class EveryPage : public InGame {
  private:
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InGame::SetUp());
-    if (std::getenv("PICTURES")) {
+    if (draws) {
       ASSERT_TRUE(Display::Open(Display::Kind::Picture));
     } else {
       Letters::Use(&fonts.emplace());
@@ -23,7 +23,11 @@ class EveryPage : public InGame {
   void TestBody() override {
     std::list<PageVisit> visits;
     for (const EnteredPage& page : pages) {
-      if (!visits.emplace_back(*this, page).Look() || !plays) visits.pop_back();
+      if (!visits.emplace_back(*this, page).Look() || !(plays || draws)) visits.pop_back();
+    }
+    if (!plays) {
+      for (PageVisit& visit : visits) visit.DrawEmpty();
+      return;
     }
     for (const auto step : {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers,
                             &PageVisit::PressEverything, &PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) {
@@ -37,7 +41,7 @@ class EveryPage : public InGame {
   }
 
   const std::vector<EnteredPage> pages;
-  const bool plays;
+  const bool plays, draws = std::getenv("PICTURES");
   std::optional<Fonts> fonts;
 };
 

@@ -109,7 +109,11 @@ std::string PageVisit::CloseUntilTown() {
   std::vector<std::string> way{FrontName()};
   for (int closings = 0, waits = 0; Front() && FrontName() != town && closings < mostClosings && waits < patience;) {
     const Handle<const Page> front = Front();
-    PressWayOut(front->node) ? ++closings : ++waits;
+    if (PressWayOut(front->node)) {
+      ++closings;
+    } else {
+      ++waits;
+    }
     for (int round = 0; round < 10 && front && Front() == front; ++round) test.Frames(3, 0.1);  // it may take its time
     if (way.back() != FrontName()) way.push_back(FrontName());
   }

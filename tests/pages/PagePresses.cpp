@@ -81,8 +81,7 @@ bool PageVisit::Press(const Target& target) {
   test.game.Forget();
   PressHastily(pressed, *point);
   Wait();
-  if (!mayComplain && Questions().size() > 1)
-    Blame({"twice", name, "a second press opens its question once more"});
+  if (!mayComplain && Questions().size() > 1) Blame({"twice", name, "a second press opens its question once more"});
   if (isOnAnother && Shown() && test.game.Received().empty() && before == Screen(*Shown()))
     Blame({"swallowed", name, target.path + " lies on another button, takes its presses and does nothing"});
   AnswerYes();
@@ -114,7 +113,8 @@ void PageVisit::PressHastily(const Sight& control, Vec2 point) {
   const std::string name = node->Name();
   const bool isToggle = node->Get<Toggle>();
   const auto pressAgain = [&] {
-    const bool isThere = !isToggle && node && node->ActiveInTree() && Shown() && PointToPress(*Shown(), control) == point;
+    const bool isThere =
+        !isToggle && node && node->ActiveInTree() && Shown() && PointToPress(*Shown(), control) == point;
     if (isThere) test.Press(point);
     return isThere;
   };
@@ -197,6 +197,6 @@ void PageVisit::PressEverything() {
     LookAgain();
     if (route.size() < longestRoute) Discover(route, routes);
     if (known.size() > controlsBefore || faults.size() > faultsBefore || target.twin > 0)
-      Draw(fmt::format("{}-{}{}", PageClassName(page.name), PageClassName(target.path), target.twin + 1));
+      Draw(fmt::format("-{}{}", PageClassName(target.path), target.twin + 1));
   }
 }

@@ -42,6 +42,16 @@ void PageVisit::PlayNonsense() {
   if (page.blankParameter) Show(page.blankParameter);
 }
 
+void PageVisit::DrawEmpty() {
+  if (asking.empty()) return;
+  Begin("with nothing to show");
+  mayComplain = true;
+  Arrive();
+  Spoil(&EmptyReply);
+  if (Open()) Draw("-empty");
+  test.game.instead = nullptr;
+}
+
 void PageVisit::PlayForeignTables() {
   Begin("with foreign tables");
   mayComplain = true;
@@ -68,7 +78,11 @@ void PageVisit::PlayAgainst(const std::string& kind, const Answer& answer) {
     mayComplain = true;
     if (!GoAlong(route.empty() ? Route(1) : route)) continue;
     Spoil(answer);
-    route.empty() ? Open() : Press(route.back());
+    if (route.empty()) {
+      Open();
+    } else {
+      Press(route.back());
+    }
     if (kind == "missing") test.Frames(4, 4.1);  // the player is asked after fifteen seconds
     test.game.instead = nullptr;
     if (kind == "missing") TryAgain();

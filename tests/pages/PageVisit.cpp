@@ -193,15 +193,20 @@ bool PageVisit::Look() {
   CheckRequests();
   LookAgain(true);
   KeepOffered();
-  Draw(std::string(PageClassName(page.name)));
+  Draw();
 
+  const Screen screen = TheScreen();
   Begin("on a screen of 4:3");
-  const int height = std::exchange(TheScreen().height, TheScreen().width * 3 / 4);
+  TheScreen().height = screen.width * 3 / 4;
   test.Frames(2);
-  const size_t before = faults.size();
   LookAgain();
-  if (faults.size() > before) Draw(fmt::format("{}-4x3", PageClassName(page.name)));
-  TheScreen().height = height;
+  Draw("-4x3");
+  Begin("on a screen of 20:9");
+  TheScreen().height = screen.width * 9 / 20;
+  test.Frames(2);
+  LookAgain();
+  Draw("-20x9");
+  TheScreen().height = screen.height;
   test.Frames(3, 0.3);  // for what flies in
   KeepOffered();
   return true;
@@ -234,11 +239,11 @@ void PageVisit::LookAgain(bool isFirst) {
   for (PageFault& fault : found) Blame(std::move(fault));
 }
 
-void PageVisit::Draw(const std::string& name) const {
+void PageVisit::Draw(std::string_view form) const {
   const char* folder = std::getenv("PICTURES");
   if (!folder) return;
   test.Frames(12, 0.1);  // for what flies in
-  EXPECT_TRUE(SavePicture(fmt::format("{}/{}.png", folder, name)));
+  EXPECT_TRUE(SavePicture(fmt::format("{}/{}{}.png", folder, PageClassName(page.name), form)));
 }
 
 void PageVisit::CheckRequests() {
@@ -260,7 +265,11 @@ void PageVisit::CountLeftovers() {
   auto suspects = Held();
   for (const bool opens : {true, true, false, true, false, true}) {
     if (suspects.empty()) return;
-    opens ? void(Open()) : Wait();
+    if (opens) {
+      Open();
+    } else {
+      Wait();
+    }
     CloseAll();
     test.Frames(2);
     auto now = Held();

@@ -10,8 +10,9 @@ class PageVisit {
   ~PageVisit();
 
   std::multiset<std::string> Read();  // what it says, a text each
-  bool Look();  // false: it does not even open
+  bool Look();                        // false: it does not even open
   void LookOnly();
+  void DrawEmpty();  // a picture of it while the server has nothing for it
   void CountLeftovers();
   void GoHome();
   void PressEverything();
@@ -46,7 +47,7 @@ class PageVisit {
   void Wait();
   Node* Shown() const;  // none unless it is in front
   void LookAgain(bool isFirst = false);
-  void Draw(const std::string& name) const;
+  void Draw(std::string_view form = "") const;  // a picture of it, where PICTURES names a folder
   void CheckRequests();
 
   using Belongings = std::map<std::string, int64_t>;
@@ -79,5 +80,5 @@ class PageVisit {
   std::vector<std::string> faults;
   std::set<std::string> blamed, opens;  // the latter by presses
   std::vector<Target> known, offered;   // by presses; as it stands open with its replies
-  std::vector<Route> asking;  // those that make it send something; the empty one if it does as it opens
+  std::vector<Route> asking;            // those that make it send something; the empty one if it does as it opens
 };

@@ -5,11 +5,29 @@
 
 // Somebody plays at random, ends the game and comes back: the pages that tell what lasts say what they said before.
 namespace {
-const std::set<std::string> lastingPages = {"AchievementPage", "AnniversaryPage", "ArenaPage", "BountyHuntPage",
-  "CarnivalActivityPage", "CharacterBiographyPage", "CrawlTowerPage", "HomeLandTaskPage", "NauticaPage",
-  "NewActivityCopyPage", "NewLuckyCardPage", "PartnerPage", "PersonCanival/PersonCarnivalBPPage",
-  "PlayerShopSellPage", "PuzzlePage", "ShipPortPage", "ShipTradeListPage", "SoulBoundPage",
-  "SummerActivity/SummerActivityFlipPage", "TitlePage", "UIFriendPage", "UISeaPassPage", "UITaskPage"};
+const std::set<std::string> lastingPages = {"AchievementPage",
+                                            "AnniversaryPage",
+                                            "ArenaPage",
+                                            "BountyHuntPage",
+                                            "CarnivalActivityPage",
+                                            "CharacterBiographyPage",
+                                            "CrawlTowerPage",
+                                            "HomeLandTaskPage",
+                                            "NauticaPage",
+                                            "NewActivityCopyPage",
+                                            "NewLuckyCardPage",
+                                            "PartnerPage",
+                                            "PersonCanival/PersonCarnivalBPPage",
+                                            "PlayerShopSellPage",
+                                            "PuzzlePage",
+                                            "ShipPortPage",
+                                            "ShipTradeListPage",
+                                            "SoulBoundPage",
+                                            "SummerActivity/SummerActivityFlipPage",
+                                            "TitlePage",
+                                            "UIFriendPage",
+                                            "UISeaPassPage",
+                                            "UITaskPage"};
 
 struct RestartTest : RandomPlayer {
   using Words = std::multiset<std::string>;
@@ -37,7 +55,7 @@ TEST_F(RestartTest, EverythingIsStillThere) {
   if (!isLong) Play(200);
 
   const std::vector<EnteredPage> pages =
-    All(EnteredPages(), [](const EnteredPage& page) { return lastingPages.contains(page.name); });
+      All(EnteredPages(), [](const EnteredPage& page) { return lastingPages.contains(page.name); });
   ASSERT_EQ(pages.size(), lastingPages.size());
   const auto first = WhatPagesSay(pages);
   Advance(61);

@@ -29,8 +29,7 @@ struct LogUpload : Paged {
   std::string Report(bool withPicture) {
     server.Forget();
     bool isShownAgain = !withPicture;
-    LogPrinterController::Instance().BeginUploadLogs(
-        withPicture, [&] { isShownAgain = true; }, "It leaks", 2);
+    LogPrinterController::Instance().BeginUploadLogs(withPicture, [&] { isShownAgain = true; }, "It leaks", 2);
     const bool ended = Until([&] { return !heard.Take().empty(); }, 2000);
     EXPECT_TRUE(ended && isShownAgain);
     const auto* report = server.Last<msg::CSReportErrorLog>();

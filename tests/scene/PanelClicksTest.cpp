@@ -74,8 +74,8 @@ TEST_F(PanelClicks, ARouteArrowStaysOnItsRouteInTheFrameThatItsMenuMoves) {
   arrow.Parent()->SetActive(true);
   const Vec3 start = TheHost().RealPosition();
   const TableUSFRoute row{.endFortressId = 2};
-  arrow.Get<UFFortressContextUI_RouteSelectItem>()->SetData(
-      {.routeTableData = &row, .waypoints = {start, start}}, 1, {});
+  arrow.Get<UFFortressContextUI_RouteSelectItem>()->SetData({.routeTableData = &row, .waypoints = {start, start}}, 1,
+                                                            {});
   Frames(1);
   const Vec3 before = arrow.Position();
   menu->GetAnchor()->SetLocalPosition({3, 0, 0});

@@ -149,7 +149,8 @@ TEST_F(StatesTest, WhoIsRefusedARevivalOrHearsNothingOfItIsAskedAgain) {
 
 TEST_F(StatesTest, TheFallenFadeAndAreSolidAgainWhenTheyRise) {
   Player& other = PlayerAppears(77, start);
-  for (const bool isProtected : {false, true, true}) {  // by the server, a moment before they rise, and still at the next fall
+  for (const bool isProtected :
+       {false, true, true}) {  // by the server, a moment before they rise, and still at the next fall
     PushState(77, ToldAs::STATE_DEATH);
     ASSERT_TRUE(Until([&] { return other.GetModelRenderKit(); }));
     const auto& look = *other.GetModelRenderKit()->GetModelInVisibleKit();

@@ -55,11 +55,12 @@ struct PlotTest : InScene {
     return Until([] { return !Plots().IsPlayingOrPendingPlotSequences(); }, 60);
   }
   static bool AreNpcsSeen() {
-    return std::ranges::all_of(GameNpcManager::Instance().Objects(), [](const Npc* npc) { return npc->ManagerVisible; });
+    return std::ranges::all_of(GameNpcManager::Instance().Objects(),
+                               [](const Npc* npc) { return npc->ManagerVisible; });
   }
   static bool IsWorldUp() {
-    return FindAll<FadeInEffect>().empty() && PageManager::Instance().IsShowUI() &&
-           AreNpcsSeen() && TheHost().ManagerVisible;
+    return FindAll<FadeInEffect>().empty() && PageManager::Instance().IsShowUI() && AreNpcsSeen() &&
+           TheHost().ManagerVisible;
   }
   bool Shows(std::string_view text) const {
     const auto texts = Texts();
@@ -123,7 +124,11 @@ TEST_F(PlotTest, CanBeSkippedOrStoppedAtAnyMomentAndLeavesNothing) {
       const auto count = [&] { ++ended; };
       ASSERT_TRUE(Plots().PlayPlotSequences({.plotSeqId = 3, .onEndAction = count, .onCancelledAction = count}));
       Frames(frames);
-      stops ? Plots().StopAllPlotSequences() : Plots().SkipCurrentPlotSequences(true);
+      if (stops) {
+        Plots().StopAllPlotSequences();
+      } else {
+        Plots().SkipCurrentPlotSequences(true);
+      }
       if (frames == 0 && !stops) Plots().StopAllPlotSequences();
       ASSERT_TRUE(UntilQuiet());
       Advance(0.5);
@@ -143,19 +148,15 @@ TEST_F(PlotTest, IsSeenInTheSceneThatItLeadsToWhateverHasCoveredTheWay) {
   });
   for (const int inStyle : {0, 1, fadeBlack, 6}) {
     GivenScene(town);
-    GivenRows(tablePlotDao, {{.id = 81,
-                              .plotSeqId = 8,
-                              .plotStepID = 1,
-                              .plotType = 2,
-                              .plotParam1 = "7",
-                              .outStyle = fadeBlack,
-                              .playerEndPosId = shore},
-                             {.id = 82,
-                              .plotSeqId = 8,
-                              .plotStepID = 2,
-                              .plotType = 2,
-                              .plotParam1 = "7",
-                              .inStyle = inStyle}});
+    GivenRows(tablePlotDao,
+              {{.id = 81,
+                .plotSeqId = 8,
+                .plotStepID = 1,
+                .plotType = 2,
+                .plotParam1 = "7",
+                .outStyle = fadeBlack,
+                .playerEndPosId = shore},
+               {.id = 82, .plotSeqId = 8, .plotStepID = 2, .plotType = 2, .plotParam1 = "7", .inStyle = inStyle}});
     ASSERT_TRUE(Plots().PlayPlotSequences(8));
     ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
     Plots().SkipCurrentPlotSequences(false);

@@ -120,7 +120,11 @@ TEST_F(StoryTest, AWalkThatEndsOnTheWayHoldsNobodyUp) {
     TheHost().SetPosition({114, 0, 50});
     Frames(3);
     EXPECT_EQ(Ilo().MoveSpeed, 8);
-    isUnloaded ? Documents().UnLoadSceneConfig("quay") : Ilo().StopState(MoveState_AutoPath);
+    if (isUnloaded) {
+      Documents().UnLoadSceneConfig("quay");
+    } else {
+      Ilo().StopState(MoveState_AutoPath);
+    }
     Advance(1.5);
     EXPECT_TRUE(CanSteer());
     EXPECT_EQ(Ilo().MoveSpeed, speed);

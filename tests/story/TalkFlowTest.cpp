@@ -169,7 +169,11 @@ TEST_F(TalkFlow, ABattleOrANewLoginEndsATalkAtAnyMoment) {
   for (const double moment : {0., 0.1, 0.6}) {
     DialogHelper::OpenDialog(1);
     Advance(moment);
-    moment > 0.3 ? DialogManager::Instance().ClearAllDialogs(true) : DialogManager::CloseCurrentModalDialog();
+    if (moment > 0.3) {
+      DialogManager::Instance().ClearAllDialogs(true);
+    } else {
+      DialogManager::CloseCurrentModalDialog();
+    }
     Frames(2);
     EXPECT_FALSE(DialogHelper::IsDialogOpen() || FindShown("fullScreenMask"));
   }

@@ -71,8 +71,8 @@ TEST_F(TalksTest, ATapOnTheHarbourMasterLeadsThroughHisTalk) {
 }
 
 TEST_F(TalksTest, TheCameraStaysWhereATapHasCaughtIt) {
-  GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 2, .cameraArgs = "Move(None[],None[],9,1,0;0;0,0;9;0)"},
-                             {.dialogId = 2}});
+  GivenRows(tableDialogDao,
+            {{.dialogId = 1, .nextDialogId = 2, .cameraArgs = "Move(None[],None[],9,1,0;0;0,0;9;0)"}, {.dialogId = 2}});
   const auto height = [] { return CameraTools::Instance()._dialogCamera->node.Position().y; };
   DialogHelper::OpenDialog(1);
   Advance(4);

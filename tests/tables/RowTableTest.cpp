@@ -236,6 +236,7 @@ TEST(RowTable, AFaultInACellIsToldOnceWithItsPlace) {
   BlameCell("told by a server", "is no number");
   Log::RemoveObserver(observer);
   EndRun();
-  EXPECT_THAT(lines, ElementsAre("Sailor 7, \"name\": \"x;2\" is no number", "Sailor 7, \"crew\": 900 is too many, 50 are made",
-                                 "Sailor 7, \"name\": 60 is too many, 50 are made", "\"told by a server\" is no number"));
+  EXPECT_THAT(
+      lines, ElementsAre("Sailor 7, \"name\": \"x;2\" is no number", "Sailor 7, \"crew\": 900 is too many, 50 are made",
+                         "Sailor 7, \"name\": 60 is too many, 50 are made", "\"told by a server\" is no number"));
 }

@@ -60,7 +60,11 @@ TEST_F(Animations, PlayBothWaysWhileTheGameStandsStill) {
     SCOPED_TRACE(byAnimator);
     ended = 0;
     Node& door = MakeNode("door", canvas);
-    byAnimator ? door.Add<Animator>().SetController(Rising()) : door.Add<ClipList>().Add(Rise());
+    if (byAnimator) {
+      door.Add<Animator>().SetController(Rising());
+    } else {
+      door.Add<ClipList>().Add(Rise());
+    }
     const auto play = [&](EnableCondition enable = {}) {
       const auto hide = DisableCondition::DisableAfterReverse;
       return byAnimator ? UGUIActiveAnimation::Play(*door.Get<Animator>(), "rise", Direction::Toggle, enable, hide)

@@ -1,8 +1,8 @@
 #include "assets/AssetManager.h"
 #include "base/Random.h"
 #include "kit/game/Paged.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/QXPage.h"
 
 // Boxes, tips and masks come and go at random above a page, which notices nothing of it.
@@ -56,18 +56,13 @@ struct BoxWalk : Paged {
         Boxes::ClearNormal();
         EXPECT_EQ(In(Group::FatalBoxes), fatal);
         return;
-      case 3:
-        return Boxes::Clear();
-      case 4:
-        return Tip("Ahoy");
+      case 3: return Boxes::Clear();
+      case 4: return Tip("Ahoy");
       case 5:  // while a story plays
         return Boxes::Hide(), Boxes::CreateMask(mask), Boxes::ClearMask(mask), Boxes::Show();
       case 6:
-      case 7:
-        closes += Named(group, name) > 0;
-        return Boxes::CloseMesasgeBox(name);
-      default:
-        return Create(name, group);
+      case 7: closes += Named(group, name) > 0; return Boxes::CloseMesasgeBox(name);
+      default: return Create(name, group);
     }
   }
 };

@@ -2,13 +2,12 @@
 
 #include "assets/AssetManager.h"
 #include "data/player/PlayerCoinData.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "protocol/explore.h"
 #include "protocol/system.h"
 #include "tables/TableConfig.h"
 #include "tables/TableItem.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/boxes/MessageBoxReviewWnd.h"
 #include "ui/boxes/MessageBoxWindow.h"
@@ -16,6 +15,7 @@
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 #include "ui/boxes/PromptWindows.h"
 #include "ui/marquee/MarqueeCtrl.h"
+#include "ui/MessageBoxManager.h"
 
 using testing::Contains;
 using testing::Not;

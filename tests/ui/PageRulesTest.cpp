@@ -185,17 +185,12 @@ struct PageRules : Paged {
     const Kind* kind = &kinds[Random::Int(0, std::size(kinds))];
     const bool rarely = Random::Chance(0.15f);
     switch (Random::Int(0, 20)) {
-      case 0:
-        return model.Mark(), manager().MarkHistory();
-      case 1:
-        return model.Restore(), manager().RestoreHistory();
-      case 2:
-        return model.CloseNormal(), manager().CloseNormalUIs();
-      case 3:
-        return model.HideAndShow(), manager().HideUI(), manager().ShowUI();
+      case 0: return model.Mark(), manager().MarkHistory();
+      case 1: return model.Restore(), manager().RestoreHistory();
+      case 2: return model.CloseNormal(), manager().CloseNormalUIs();
+      case 3: return model.HideAndShow(), manager().HideUI(), manager().ShowUI();
       case 4:
-      case 5:
-        return model.Close(kind, false, rarely), manager().ClosePage(kind->name, rarely);
+      case 5: return model.Close(kind, false, rarely), manager().ClosePage(kind->name, rarely);
       case 6:
       case 7:
       case 8:
@@ -204,8 +199,7 @@ struct PageRules : Paged {
         model.Close(kind, true, false);
         if (Page* page = manager().FindPage(kind->name)) page->Close();
         return;
-      default:
-        return model.Open({kind, param}, rarely), manager().OpenPage(kind->name, param, {}, rarely);
+      default: return model.Open({kind, param}, rarely), manager().OpenPage(kind->name, param, {}, rarely);
     }
   }
 

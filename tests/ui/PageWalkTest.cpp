@@ -30,14 +30,10 @@ class Unruly : public QXPage {
     Scope end;
     end.Add([] { --depth; });
     switch (Random::Int(0, 4)) {
-      case 0:
-        return OpenPage(AnyName());
-      case 1:
-        return Close();
-      case 2:
-        return ClosePage(AnyName());
-      default:
-        throw std::runtime_error("unruly");
+      case 0: return OpenPage(AnyName());
+      case 1: return Close();
+      case 2: return ClosePage(AnyName());
+      default: throw std::runtime_error("unruly");
     }
   }
 };
@@ -56,21 +52,11 @@ struct PageWalk : Paged {
   void Step() {
     const auto active = Active();
     switch (Random::Int(0, 12)) {
-      case 0:
-        manager().MarkHistory();
-        break;
-      case 1:
-        manager().RestoreHistory();
-        break;
-      case 2:
-        manager().CloseNormalUIs();
-        break;
-      case 3:
-        manager().HideUI(), manager().ShowUI();
-        break;
-      case 4:
-        manager().ClosePage(AnyName(), Random::Chance(0.5f));
-        break;
+      case 0: manager().MarkHistory(); break;
+      case 1: manager().RestoreHistory(); break;
+      case 2: manager().CloseNormalUIs(); break;
+      case 3: manager().HideUI(), manager().ShowUI(); break;
+      case 4: manager().ClosePage(AnyName(), Random::Chance(0.5f)); break;
       case 5:
       case 6:
         if (!active.empty()) active[Random::Int(0, static_cast<int>(active.size()))]->Close();
@@ -78,8 +64,7 @@ struct PageWalk : Paged {
       case 7:
         if (manager().CurrentPage()) manager().CurrentPage()->Close();
         break;
-      default:
-        manager().OpenPage(AnyName(), {}, {}, Random::Chance(0.1f));
+      default: manager().OpenPage(AnyName(), {}, {}, Random::Chance(0.1f));
     }
   }
 

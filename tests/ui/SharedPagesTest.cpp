@@ -5,8 +5,8 @@
 #include "engine/drawing/Surface.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 #include "tables/TableBuffView.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
@@ -81,8 +81,7 @@ TEST_F(SharedPages, AReportCanBeSentOnceTheServerTakesOne) {
 TEST_F(SharedPages, ADownloadThatFailedCanBeTriedAgain) {
   AllowErrors();
   auto& driver = AssetDownloadDriver::Instance();
-  driver.Init(UpdateType::ResourceUpdate, "http://127.0.0.1:1", "AssetManifest_res.x", 2,
-              ResMethedType::ForceUpdate);
+  driver.Init(UpdateType::ResourceUpdate, "http://127.0.0.1:1", "AssetManifest_res.x", 2, ResMethedType::ForceUpdate);
   driver.Begin(true);
   OpenPage("ResDownloadPage");
   ASSERT_TRUE(Until([&] { return FindShown("ResDownloadPage/pauseStart"); }, 3000));

@@ -1,7 +1,7 @@
 #include "assets/AssetManager.h"
 #include "engine/looks/Renderer.h"
-#include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
+#include "kit/Play.h"
 #include "ui/sorting/ASortingOrderManager.h"
 #include "ui/sorting/UGUISortingOrder.h"
 #include "ui/widgets/AssetAutoReleasePool.h"

@@ -19,11 +19,11 @@
 #include "ui/tabs/ChangeHeroTab.h"
 #include "ui/tabs/LeftTopSelectTab.h"
 #include "ui/tabs/SelectTabCommponent.h"
-#include "ui/tabs/UGUILeftSelectTab.h"
 #include "ui/tabs/TabBtnGroup.h"
 #include "ui/tabs/TabBtnItem.h"
 #include "ui/tabs/TabItem.h"
 #include "ui/tabs/TabSelectGroup.h"
+#include "ui/tabs/UGUILeftSelectTab.h"
 #include "ui/tabs/UITab.h"
 
 using testing::ElementsAre;
@@ -251,9 +251,11 @@ TEST_F(Tabs, AColumnWithLinesIsMadeAnew) {
   auto& column = Blank<UGUILeftSelectTab>("column");
   std::vector<int> keys;
   const auto lines = [&] {
-    return std::ranges::count_if(column.node.Children(), [](const Node* child) { return child->Name().starts_with("linePref(") ; });
+    return std::ranges::count_if(column.node.Children(),
+                                 [](const Node* child) { return child->Name().starts_with("linePref("); });
   };
-  column.InitTabList({1, 2, 3}, std::vector<std::string>{"A", "B", "C"}, Hear(), [&](Node&, int key) { keys.push_back(key); });
+  column.InitTabList({1, 2, 3}, std::vector<std::string>{"A", "B", "C"}, Hear(),
+                     [&](Node&, int key) { keys.push_back(key); });
   EXPECT_EQ(lines(), 2);
   column.InitTabList({8, 9}, std::vector<std::string>{"X", "Y"}, Hear());
   Frames(1);

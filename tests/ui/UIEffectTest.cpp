@@ -1,7 +1,7 @@
 #include "assets/AssetManager.h"
 #include "framework/events/EventManager.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "tables/TableUIEffect.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/effects/UIEffectValidManager.h"

@@ -26,8 +26,7 @@ void WebItem::GiveBack() { AssetManager::Instance().UnloadAsset(path()); }
 bool WebItem::isDone() const { return AssetManager::Instance().IsAssetLoaded(path()); }
 
 bool WebAudioItem::Take() {
-  AudioTool::Instance().LoadAudioEffect(
-      path(), [answered = hasAnswered] { *answered = true; }, -1);
+  AudioTool::Instance().LoadAudioEffect(path(), [answered = hasAnswered] { *answered = true; }, -1);
   return true;
 }
 void WebAudioItem::GiveBack() { AudioTool::Instance().UnloadAudio(path()); }

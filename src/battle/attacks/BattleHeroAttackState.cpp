@@ -9,9 +9,9 @@
 #include "battle/panels/counters/FightQteCtrl.h"
 #include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/states/HeroAttackState.h"
-#include "battle/units/BattleHero.h"
-#include "battle/units/Battlefield.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "engine/animation/Animator.h"
 #include "render/models/AniName.h"
@@ -51,16 +51,11 @@ void BattleHeroAttackState::Leave() {
 void BattleHeroAttackState::Update() {
   if (!CurrentBattle() || CurrentBattle()->GetCurrentStateType() == BattleStateEnum::Result) return;
   switch (curPhase) {
-    case AttackPhaseEnum::Ready:
-      return UpdateReady();
-    case AttackPhaseEnum::Attack:
-      return UpdateAttack();
-    case AttackPhaseEnum::Last:
-      return UpdateLast();
-    case AttackPhaseEnum::Back:
-      return BackUpdate();
-    case AttackPhaseEnum::None:
-      return;
+    case AttackPhaseEnum::Ready: return UpdateReady();
+    case AttackPhaseEnum::Attack: return UpdateAttack();
+    case AttackPhaseEnum::Last: return UpdateLast();
+    case AttackPhaseEnum::Back: return BackUpdate();
+    case AttackPhaseEnum::None: return;
   }
 }
 

@@ -58,7 +58,11 @@ void SkillStaging::ClearTheView(const DoSkillArgs& cameraArgs) {
 void SkillStaging::Update(float skillPassTime) {
   if (const auto row = hideInfos.TakeDue(skillPassTime)) HideUnits(**row);
   if (const auto row = sceneHideInfo.TakeDue(skillPassTime)) {
-    (*row)->IsShow > 0 ? CurrentBattle()->ShowSceneObj() : CurrentBattle()->HideSceneObj();
+    if ((*row)->IsShow > 0) {
+      CurrentBattle()->ShowSceneObj();
+    } else {
+      CurrentBattle()->HideSceneObj();
+    }
     ChangeScenery(**row);
   }
   if (const auto cut = qiepingInfos.TakeDue(skillPassTime)) {

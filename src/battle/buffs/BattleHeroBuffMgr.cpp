@@ -75,7 +75,11 @@ void BattleHeroBuffMgr::SetLastParticlesShown(int buffViewId, bool isShown) {
   for (const BattleBuffBase* buff : GetShownBuffs()) {
     auto* particles = buff->GetBuffFunction<BuffParticleFunction>();
     if (!particles || buff->GetDictBuffView()->BuffViewId != buffViewId) continue;
-    isShown ? particles->ShowBuffLastParticles() : particles->HideBuffLastParticles();
+    if (isShown) {
+      particles->ShowBuffLastParticles();
+    } else {
+      particles->HideBuffLastParticles();
+    }
   }
 }
 

@@ -1,7 +1,6 @@
 #include "battle/buffs/IBuffFunction.h"
 
 #include "battle/units/BattleHero.h"
-#include "battle/units/BattleHero.h"
 #include "queries/TableBuffBlo.h"
 
 void IBuffFunction::OnBuffInit(IBuff& owner) {

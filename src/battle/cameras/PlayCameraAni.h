@@ -12,7 +12,7 @@ class PlayCameraAni {
  public:
   enum class Step { None, Play, Done };
 
-  void Play(BattleHero& bh, std::string_view aniName, const std::string& path, Camera& camera);  // of the rig
+  void Play(BattleHero& bh, std::string_view aniName, const std::string& path, Camera& camera);            // of the rig
   void PlayNotDefault(BattleHero& bh, std::string_view aniName, const std::string& path, Camera& camera);  // the unit's
   void Update(float deltaTime);
   bool IsDone() const { return m_curStep == Step::Done; }

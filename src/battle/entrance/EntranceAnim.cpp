@@ -6,9 +6,9 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/presentation/BattleHeroBindCam.h"
+#include "battle/units/actors/ModelCell.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
-#include "battle/units/actors/ModelCell.h"
 #include "framework/audio/AudioTool.h"
 
 void EntranceAnim::Start(BattleHero* theBoss) {
@@ -16,29 +16,33 @@ void EntranceAnim::Start(BattleHero* theBoss) {
   if (auto* rig = BattleViewManager::battleCamera()) rig->SwitchBattleCameraState(BattleCameraState::Enter);
   const auto enemies = viewCtrl->GetAllRightBattleHeros();
   for (BattleHero* enemy : enemies) {
-    enemy == theBoss ? enemy->battleHeroCtrl->PlayIdle(false) : enemy->battleHeroCtrl->PlayEnter(false);
+    if (enemy == theBoss) {
+      enemy->battleHeroCtrl->PlayIdle(false);
+    } else {
+      enemy->battleHeroCtrl->PlayEnter(false);
+    }
   }
   if (viewCtrl->sceneLight) lightCacheEuler = viewCtrl->sceneLight->LocalEuler();
-  boss && enemies.size() == 1 ? ShowBossCamera() : Begin(EntranceAnimStep::Entrance);
+  if (boss && enemies.size() == 1) {
+    ShowBossCamera();
+  } else {
+    Begin(EntranceAnimStep::Entrance);
+  }
 }
 
 void EntranceAnim::Update() {
   constexpr int blackCut = 2;
   passTime += TheClock().delta;
   switch (curStep) {
-    case EntranceAnimStep::Entrance:
-      return GoOnAfter(ENTRANCE_COMMON_ANIM_DURATION, &EntranceAnim::Sweep);
-    case EntranceAnimStep::Sweep:
-      return GoOnAfter(ENTRANCE_SWEEP_DURATION, &EntranceAnim::ShowBossCamera);
-    case EntranceAnimStep::BossCamera:
-      return GoOnAfter(bossCameraDuration, &EntranceAnim::ShowBossInfo);
+    case EntranceAnimStep::Entrance: return GoOnAfter(ENTRANCE_COMMON_ANIM_DURATION, &EntranceAnim::Sweep);
+    case EntranceAnimStep::Sweep: return GoOnAfter(ENTRANCE_SWEEP_DURATION, &EntranceAnim::ShowBossCamera);
+    case EntranceAnimStep::BossCamera: return GoOnAfter(bossCameraDuration, &EntranceAnim::ShowBossInfo);
     case EntranceAnimStep::BossInfo:
       if (passTime >= ENTRANCE_BOSS_INFO_DURATION && std::exchange(isBossInfoShowed, false) && viewCtrl->Panel()) {
         viewCtrl->Panel()->PlayQiepingEffect(blackCut);
       }
       return GoOnAfter(ENTRANCE_BOSS_INFO_DURATION + ENTRANCE_SWEEP_DURATION, &EntranceAnim::End);
-    default:
-      return;
+    default: return;
   }
 }
 

@@ -42,10 +42,8 @@ void EntranceState::Update() {
     case EntranceStep::RoundingEffect:
       if (passTime >= lastPause) Begin(EntranceStep::Done);
       return;
-    case EntranceStep::Done:
-      return HandOver();
-    case EntranceStep::None:
-      return;
+    case EntranceStep::Done: return HandOver();
+    case EntranceStep::None: return;
   }
 }
 
@@ -56,7 +54,11 @@ void EntranceState::EntranceWavePlay() {
 }
 
 void EntranceState::ShowNextView() {
-  viewCtrl.IsCurrentWavePlayEntranceAnim() ? EntranceAnimPlay() : ShowRoundingEffect();
+  if (viewCtrl.IsCurrentWavePlayEntranceAnim()) {
+    EntranceAnimPlay();
+  } else {
+    ShowRoundingEffect();
+  }
 }
 
 void EntranceState::EntranceAnimPlay() {
@@ -106,7 +108,11 @@ void EntranceState::ShowBountyTipOnceADay() {
 void EntranceState::SkipEntranceState() {
   ResetPositions();
   for (BattleHero* hero : viewCtrl.GetAllBattleHeros()) {
-    hero->isAlive ? hero->battleHeroCtrl->Idle() : hero->battleHeroCtrl->Dead0();
+    if (hero->isAlive) {
+      hero->battleHeroCtrl->Idle();
+    } else {
+      hero->battleHeroCtrl->Dead0();
+    }
     if (hero->isAlive) hero->battleHeroCtrl->PlayIdle(true);
   }
   if (auto* live = BattleConnectLayer::Live()) live->ForceDeal();

@@ -51,19 +51,14 @@ void EntranceStateWarChess::Update() {
   const float seconds = TheClock().delta;
   if (duel.playCameraAni) duel.playCameraAni->Update(seconds);
   switch (duel.step) {
-    case SinglePKStep::CameraZoom:
-      return Zoom();
-    case SinglePKStep::CameraZoomWait:
-      return WaitForZoom(seconds);
-    case SinglePKStep::Ready:
-      return GetReady(seconds);
-    case SinglePKStep::CameraFeature:
-      return PlayFeature(seconds);
+    case SinglePKStep::CameraZoom: return Zoom();
+    case SinglePKStep::CameraZoomWait: return WaitForZoom(seconds);
+    case SinglePKStep::Ready: return GetReady(seconds);
+    case SinglePKStep::CameraFeature: return PlayFeature(seconds);
     case SinglePKStep::Begin:
       EventManager::TriggerEvent(CommonEvent::ON_WC_SINGLE_PK_BEGIN, DuellistsOf(Model()));
       return NextState();
-    case SinglePKStep::None:
-      return;
+    case SinglePKStep::None: return;
   }
 }
 

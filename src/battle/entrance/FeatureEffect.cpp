@@ -31,10 +31,8 @@ void FeatureEffect::Tick(float deltaTime) {
       if ((elapsedTime += deltaTime) >= m_featureEffect->duration) m_status = FeatureEffectStatus::End;
       return;
     case FeatureEffectStatus::End:
-    case FeatureEffectStatus::Error:
-      return Complete();
-    case FeatureEffectStatus::None:
-      return;
+    case FeatureEffectStatus::Error: return Complete();
+    case FeatureEffectStatus::None: return;
   }
 }
 

@@ -118,22 +118,15 @@ void BattleExportUtility::CalcPropertyExport(BattleHero& target, const PropertyE
   using Prop = msg::HeroPropEnum;
   const float delta = change.deltaValue;
   switch (change.propId) {
-    case Prop::hp:
-      return CalcHpExport(target, delta, CommonMethod::ParseHpExportSpecialType(change.external), isBuff);
+    case Prop::hp: return CalcHpExport(target, delta, CommonMethod::ParseHpExportSpecialType(change.external), isBuff);
     case Prop::shield:
       return CalcSheildExport(target, delta, CommonMethod::ParseHpExportSpecialType(change.external), isBuff);
-    case Prop::pain:
-      return CalcPainExport(target, delta, isBuff);
-    case Prop::anger:
-      return CalcAngerExport(target, delta);
-    case Prop::ap:
-      return CalcActionPoint(target, ToInt(change.deltaValue), true);
-    case Prop::maxHp:
-      return CalcMaxHpExport(target, change.newValue);
-    case Prop::sourceMaxHp:
-      return CalcSourceMaxHpExport(target, change.newValue);
-    case Prop::maxPain:
-      return CalcMaxPainExport(target, static_cast<float>(change.newValue));
+    case Prop::pain: return CalcPainExport(target, delta, isBuff);
+    case Prop::anger: return CalcAngerExport(target, delta);
+    case Prop::ap: return CalcActionPoint(target, ToInt(change.deltaValue), true);
+    case Prop::maxHp: return CalcMaxHpExport(target, change.newValue);
+    case Prop::sourceMaxHp: return CalcSourceMaxHpExport(target, change.newValue);
+    case Prop::maxPain: return CalcMaxPainExport(target, static_cast<float>(change.newValue));
     case Prop::skillcd:
       if (const auto parts = text::Split(change.external, ","); parts.size() == 2)
         target.skillManager->SetSkillCD(text::ParseOr(parts[0], 0), text::ParseOr(parts[1], 0));

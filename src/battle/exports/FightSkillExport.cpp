@@ -115,7 +115,11 @@ FightExports Unhung(const auto& records, const BuffExports& buffs) {
   for (const auto& record : records) {
     const auto cause = std::ranges::find_if(
         buffs, [&](const auto& buff) { return record->IsCausedBy(buff->Buff()) && !Holds(*record, *buff); });
-    cause == buffs.end() ? rest.push_back(record) : (*cause)->AddRelateExport(record);
+    if (cause == buffs.end()) {
+      rest.push_back(record);
+    } else {
+      (*cause)->AddRelateExport(record);
+    }
   }
   return rest;
 }

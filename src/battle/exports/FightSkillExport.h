@@ -21,7 +21,7 @@ struct FightSkillExport {
   int comboTargetNum = 0;
   FightExports skillCost, allExports;
   std::vector<FightBuffArgs> buffArgs;
-  std::map<_SingleHero, std::map<int, double>> finalValueCache;  // by property: where the server leaves each unit
+  std::map<_SingleHero, std::map<int, double>> finalValueCache;        // by property: where the server leaves each unit
   bool isTeleportAttackBefore = false, isTeleportAttackAfter = false;  // chained to the action of another unit
 };
 

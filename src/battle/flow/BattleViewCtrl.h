@@ -262,7 +262,7 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   std::vector<std::string> commonAssets;  // each with a reference
   bool isPause = false, sceneFogEnable = false;
   bool wasFourfold = false;  // the fight before; taken up once this one is automatic
-  Scope lasting;  // from `RegistHandler` on
+  Scope lasting;             // from `RegistHandler` on
 };
 
 BattleViewCtrl* CurrentBattle();  // none between battles

@@ -60,7 +60,11 @@ void BattleViewCtrl::OnWaveChange(int waveNum, FightCampEnum camp, bool isEntran
   for (BattleHero* hero : before) std::ranges::count(now, hero) > 0 ? hero->buffMgr->UnMountAll() : hero->Clear();
   for (BattleHero* hero : now) {
     const bool isNew = hero->isAlive && hero->loadState == UnitLoadState::NotLoaded;
-    isNew ? unitManager->ShowOnceLoaded(*hero) : hero->OnLoadResourceComplete(!isEntrance);
+    if (isNew) {
+      unitManager->ShowOnceLoaded(*hero);
+    } else {
+      hero->OnLoadResourceComplete(!isEntrance);
+    }
   }
   EventManager::TriggerEvent(CommonEvent::ON_SA_HANGUP_WAVECHANGE, waveNum, camp);
   if (isEntrance) Entrance();

@@ -1,7 +1,7 @@
 #include "assets/load_events/AniCtrlLoadEvent.h"
 #include "assets/load_events/LoadEventManager.h"
-#include "battle/BattleViewManager.h"
 #include "battle/attacks/HitStopCtrl.h"
+#include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/presentation/BattleSceneFightManager.h"
 #include "battle/skills/BattleHeroSkill.h"

@@ -15,9 +15,9 @@
 #include "framework/events/EventManager.h"
 #include "protocol/battle.h"
 #include "protocol/war_chess.h"
+#include "render/models/looks/ModelTransparentKit.h"
 #include "render/models/ModelRenderKit.h"
 #include "render/models/SailorAnimation.h"
-#include "render/models/looks/ModelTransparentKit.h"
 
 void BattleViewCtrlWarChess::InitState() {
   AddState<BattleNoneState>(BattleStateEnum::None);
@@ -62,7 +62,11 @@ static void ShowRush(BattleHero& hero, int particleId, bool hasArrived) {
   if (!kit) return;
   if (auto* fading = kit->GetModelInVisibleKit()) fading->TransparentValue(hasArrived ? 1 : 0, 0);
   if (auto* effects = kit->GetParticleCtrl()) {
-    hasArrived ? effects->ResetParticleLayer() : effects->ForceParticleLayer(layers::FightBuffParticleHide);
+    if (hasArrived) {
+      effects->ResetParticleLayer();
+    } else {
+      effects->ForceParticleLayer(layers::FightBuffParticleHide);
+    }
   }
 }
 

@@ -85,7 +85,11 @@ void SceneHeroWinCam::OnFrame() {
 
 void SceneHeroWinCam::Reset() {
   if (!m_camera) return;
-  preCameraMounter ? Battlefield::Put(m_camera->node, *preCameraMounter) : ResetParent();
+  if (preCameraMounter) {
+    Battlefield::Put(m_camera->node, *preCameraMounter);
+  } else {
+    ResetParent();
+  }
   m_camera->SetFov(preFov);
 }
 

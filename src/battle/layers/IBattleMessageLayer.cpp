@@ -3,8 +3,8 @@
 #include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/counters/DamageStatisticManager.h"
-#include "protocol/Message.h"
 #include "protocol/battle.h"
+#include "protocol/Message.h"
 
 IBattleMessageLayer::IBattleMessageLayer(BattleViewManager& manager) : viewCtrl(*manager.viewCtrl) {}
 

@@ -8,8 +8,8 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/presentation/ViewPositionCalc.h"
 #include "battle/skills/BattleHeroSkill.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/actors/ActorCell.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/Selector.h"
 #include "protocol/battle.h"
 #include "queries/TableBuffBlo.h"
@@ -158,8 +158,8 @@ void AttackPackage::ShareOut(AttackReleasePackage& package, BuffExportDeals& dea
     package.AddPropertyChange(change.GetPropertyChangeByReleaseId(release.releaseId));
     if (change.sheildBreakReleaseId == release.releaseId) deals.HandOnBrokenShield(NameOf(unit), package);
     if (std::ranges::count(preferTargets, change.target) == 0) continue;
-    const bool counts = sourceSkill->GetSkillTotalComboNum() >= 1 &&
-                        !unit.buffMgr->IsIgonreSelectMutiRule(sourceSkill->selectMutiRule);
+    const bool counts =
+        sourceSkill->GetSkillTotalComboNum() >= 1 && !unit.buffMgr->IsIgonreSelectMutiRule(sourceSkill->selectMutiRule);
     package.ComboNum(unit, counts ? release.releaseCountNum : 0);
   }
 }

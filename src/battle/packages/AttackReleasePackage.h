@@ -15,7 +15,7 @@ class AttackReleasePackage {
   };
   explicit AttackReleasePackage(BattleHeroSkillRelease& release) : release(&release) {}
 
-  Target& CheckTarget(BattleHero& target);                 // made where there is none
+  Target& CheckTarget(BattleHero& target);                  // made where there is none
   void AddExport(const std::shared_ptr<FightExport>& one);  // dropped where its target is not in the battle
   void AddExport(const FightExports& exports);
   void AddPropertyChange(const std::vector<UnitPropertyDivideChange>& shares);

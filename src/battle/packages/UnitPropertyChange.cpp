@@ -15,8 +15,9 @@ UnitPropertyChange::UnitPropertyChange(BattleHero& target, const BattleHeroSkill
     : target(&target), skill(&skill) {}
 
 bool UnitPropertyChange::Takes(int propId) {
-  static constexpr int taken[] = {Prop::toughness, Prop::toughnessShield, Prop::toughnessPreShield, Prop::hp,
-                                  Prop::anger,     Prop::shield,          Prop::pain};
+  static constexpr int taken[] = {Prop::toughness, Prop::toughnessShield, Prop::toughnessPreShield,
+                                  Prop::hp,        Prop::anger,           Prop::shield,
+                                  Prop::pain};
   return std::ranges::count(taken, propId) > 0;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/FightSpeedType.h"
 #include "battle/exports/FightExport.h"
+#include "battle/FightSpeedType.h"
 #include "battle/panels/popups/PopupTextArgs.h"
 #include "engine/templates/Ui.h"
 

@@ -25,11 +25,11 @@
 #include "queries/TableBossInfoBlo.h"
 #include "render/effects/OneShotObject.h"
 #include "startup/device/PerformanceManager.h"
-#include "tables/TableFPSAnalysisConfig.h"
 #include "tables/TableConfig.h"
+#include "tables/TableFPSAnalysisConfig.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/PromptWindows.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 static Class<BattlePanelNormal> normalPanelEntry{"BattlePanelNormal"};

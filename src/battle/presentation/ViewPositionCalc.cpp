@@ -5,7 +5,7 @@
 #include "queries/TableSceneFightBlo.h"
 
 namespace {
-float GroundValueOr(float TableSceneFight::*column, float usual) {
+float GroundValueOr(float TableSceneFight::* column, float usual) {
   const float value = FieldOr(TableSceneFightBlo::GetTableSceneFight(Battlefield::MapId()), column, 0);
   return value > 0 ? value : usual;
 }

@@ -10,13 +10,9 @@ SkillProjectile& ProjectileFactory::CreateProjectile(const ProjData& pdData) {
   if (pdData.flyType == ProjectileFlyTrailType::Cyclotron) return node.Add<CyclotronProjectile>();
   if (pdData.flyType != ProjectileFlyTrailType::Normal) return node.Add<SkillProjectile>();
   switch (pdData.projType) {
-    case ProjectileType::SOURCE_TO_TARGET_TWICE_STORAGE:
-      return node.Add<MalvekBearTwiceStorageProjectile>();
-    case ProjectileType::SOURCE_TO_TARGET_STORAGE:
-      return node.Add<StorageProjectile>();
-    case ProjectileType::SOURCE_TO_TARGET_COLLIDER:
-      return node.Add<CollidarMutiProjectile>();
-    default:
-      return node.Add<CurveProjectile>();
+    case ProjectileType::SOURCE_TO_TARGET_TWICE_STORAGE: return node.Add<MalvekBearTwiceStorageProjectile>();
+    case ProjectileType::SOURCE_TO_TARGET_STORAGE: return node.Add<StorageProjectile>();
+    case ProjectileType::SOURCE_TO_TARGET_COLLIDER: return node.Add<CollidarMutiProjectile>();
+    default: return node.Add<CurveProjectile>();
   }
 }

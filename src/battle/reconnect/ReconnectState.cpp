@@ -1,10 +1,10 @@
 #include "battle/reconnect/ReconnectState.h"
 
-#include "battle/panels/BattlePanel.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "battle/panels/BattlePanel.h"
 #include "battle/states/BattleGround.h"
 #include "data/player/Me.h"
 #include "data/player/StaticData.h"
@@ -33,7 +33,11 @@ Routine ReconnectState::Load() {
 
   bool isThere = false;
   if (row) co_await BattleGround::Load(*row, isThere);
-  isThere ? BattleGround::TakeOver(viewCtrl, *row) : BattleGround::PlaceAt({});
+  if (isThere) {
+    BattleGround::TakeOver(viewCtrl, *row);
+  } else {
+    BattleGround::PlaceAt({});
+  }
   co_await LoadAndAsk();
 }
 

@@ -17,7 +17,11 @@ Routine ReconnectStateBase::LoadAndAsk() {
   viewCtrl.LoadCommonResource();
   viewCtrl.LoadUnitResources();
   co_await Until{[&] { return !manager.loadEventManager->IsLoading(); }};
-  viewCtrl.isBattleOver ? Result() : ReconnectRefresh();
+  if (viewCtrl.isBattleOver) {
+    Result();
+  } else {
+    ReconnectRefresh();
+  }
 }
 
 // A fight that has ended meanwhile is refused, or has no room.
@@ -36,7 +40,11 @@ Routine ReconnectStateBase::GiveUp() {
 
 void ReconnectStateBase::OnNotifyRefresh(const msg::SCFightRefresh& refresh) {
   if (!loading.Done()) return;  // it answers an older request
-  refresh.room ? GoOn(refresh.room) : Result();
+  if (refresh.room) {
+    GoOn(refresh.room);
+  } else {
+    Result();
+  }
 }
 
 void ReconnectStateBase::TakeRoom(const msg::Ref<msg::FightRoom>& room) {

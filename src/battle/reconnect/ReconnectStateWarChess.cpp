@@ -1,10 +1,10 @@
 #include "battle/reconnect/ReconnectStateWarChess.h"
 
-#include "battle/panels/BattlePanel.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "battle/panels/BattlePanel.h"
 #include "battle/states/ResLoadStateWarChess.h"
 #include "data/player/Me.h"
 #include "data/player/StaticData.h"

@@ -90,7 +90,7 @@ void FightReplayManager::OnSCLookFightProcess() {
 }
 
 Reply<msg::SCAutoChessGetFightReplay> FightReplayManager::RequestAutoChessFightReplay(int64_t fightUid,
-                                                                                       float playedTime) {
+                                                                                      float playedTime) {
   AutoChessFightPlayedTime = TheClock().scale * playedTime;
   return Ask(msg::CSAutoChessGetFightReplay{.fightId = fightUid});
 }

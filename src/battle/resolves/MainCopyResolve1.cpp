@@ -4,11 +4,11 @@
 #include "framework/events/EventManager.h"
 #include "protocol/raid.h"
 #include "queries/RaidMainStoryEnemyBlo.h"
-#include "scene/NetSceneReference.h"
-#include "scene/SceneManager.h"
 #include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/level/MainSceneDataManager.h"
+#include "scene/NetSceneReference.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "story/FightMessage.h"
 

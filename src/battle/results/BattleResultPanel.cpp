@@ -19,10 +19,9 @@ enum class Ending { ByItsMode, ScreenIfWon, Screen, ScreenShowsItself };
 Ending EndingOf(FightType type) {
   using enum FightType;
   static constexpr FightType ifWon[] = {
-      None,         Copy_ReSweep,       Raid_Run_Copy, SailLog,           FieldPveCopy,
-      ActivityCopy, BloodyFight,        TaskFight,     ChallengeWarden,   DiscussFight,
-      yearActivity, TheRoadOfTheStrong, CrawlTower,    UltimateChallenge, PvpTest,
-      PveTest,      PersonCanival,      PersonCanivalNewTrial};
+      None,        Copy_ReSweep,      Raid_Run_Copy,   SailLog,      FieldPveCopy,  ActivityCopy,
+      BloodyFight, TaskFight,         ChallengeWarden, DiscussFight, yearActivity,  TheRoadOfTheStrong,
+      CrawlTower,  UltimateChallenge, PvpTest,         PveTest,      PersonCanival, PersonCanivalNewTrial};
   static constexpr FightType always[] = {SecretPlaceFight, ExploreSystemFight, KRAHangUp};
   static constexpr FightType itself[] = {Challenge,      FieldPvP,          LadderArena, GreatGod,         RescueFight,
                                          BountyHuntBoss, LadderCompetition, AutoChess,   TreasureSeaFight, WatchReplay};

@@ -12,10 +12,9 @@
 #include "battle/simulation/BattleHeroTransformSimulation.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "battle/skills/BattleHeroSkillManager.h"
-#include "battle/units/BattleHeroCtrl.h"
 #include "battle/units/actors/ModelCell.h"
+#include "battle/units/BattleHeroCtrl.h"
 #include "queries/SimulationBattleBlo.h"
-#include "tables/TableSailorSkillRelease.h"
 #include "tables/TableSailorSkillRelease.h"
 
 void SimulationBattleHero::Init(const SimulationFightHero& hero, FightCampEnum side) {
@@ -77,9 +76,9 @@ Routine SimulationBattleHero::PlaySkill(BattleHeroSkill& skill) {
 
 void SimulationBattleHero::StartCloseUp(BattleHeroSkill& skill) {
   auto* view = skillAniMounter ? skillAniMounter->Get<SkillSpecialViewCtrl>() : nullptr;
-  if (!view || !view->PlaySkill(skill.skillAniName, skill.isSpecialCam, skill.GetSpecialCamUrl(),
-                                skill.IsCamRevertProcess(), false, {this, &SimulationBattleHero::OnSkillCloseUpOver},
-                                skill.IsModifyRotationY())) {
+  if (!view ||
+      !view->PlaySkill(skill.skillAniName, skill.isSpecialCam, skill.GetSpecialCamUrl(), skill.IsCamRevertProcess(),
+                       false, {this, &SimulationBattleHero::OnSkillCloseUpOver}, skill.IsModifyRotationY())) {
     return;
   }
   const float turned = camp == FightCampEnum::Right ? -1 : 1;
@@ -104,7 +103,11 @@ Routine SimulationBattleHero::PlayHit(BattleHeroSkill& skill) {
     co_await NextFrame();
     elapsed += TheClock().delta;
     while (BattleHeroSkillRelease* release = releases.TakeDue(elapsed).value_or(nullptr)) {
-      release->IsHaveProjectile() ? ShootProjectile(*release) : DealAttackReleasePackage(*GetReleasePackage(release));
+      if (release->IsHaveProjectile()) {
+        ShootProjectile(*release);
+      } else {
+        DealAttackReleasePackage(*GetReleasePackage(release));
+      }
     }
   }
 }

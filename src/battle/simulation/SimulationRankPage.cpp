@@ -21,5 +21,9 @@ void SimulationRankPage::ReciveRankData() {
   top3Cell.Show(boss.allRanks | std::views::filter([](const auto& entry) { return entry->rank <= 3; }),
                 [](TopThreeCell& cell, const auto& entry) { cell.SetData(entry, "SimulationBattleRankFightPower"); });
   scroll.Show(boss.allRanks, [](UIRankItemInfo& row, const auto& entry) { row.SetRankInfo(entry, false); });
-  boss.selfRank ? myInfo->SetRankInfo(boss.selfRank, true) : myInfo.SetActive(false);
+  if (boss.selfRank) {
+    myInfo->SetRankInfo(boss.selfRank, true);
+  } else {
+    myInfo.SetActive(false);
+  }
 }

@@ -5,8 +5,8 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "features/pvp/LadderManager.h"
 #include "protocol/ranking.h"
-#include "ui/pictures/ShowPicture.h"
 #include "ui/pictures/RankMedal.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<UIRankItemInfo> rankItemInfoEntry{"UIRankItemInfo"};
 

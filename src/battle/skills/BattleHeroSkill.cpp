@@ -53,7 +53,11 @@ void BattleHeroSkill::ReadParticles() {
   };
   const int fashionId = ownHero->fashionId;
   const auto* ofFashion = fashionId > 0 ? TableSailorBlo::GetTableSailorSkillExt(sailorSkillId, fashionId) : nullptr;
-  ofFashion ? read(*ofFashion) : read(*dictData);
+  if (ofFashion) {
+    read(*ofFashion);
+  } else {
+    read(*dictData);
+  }
 }
 
 void BattleHeroSkill::ReadReleases() {
@@ -140,18 +144,12 @@ Vec3 BattleHeroSkill::SelectCastPosition(const BattleHero& source, const BattleH
   const Vec3 place = target.battleHeroTransform->GetDefaultStandPosition();
   const float ahead = target.camp == FightCampEnum::Left ? 1 : -1;  // where the target looks
   switch (attackStandType) {
-    case AtHome:
-      return source.battleHeroTransform->GetDefaultStandPosition();
-    case BeforeTarget:
-      return {place.x + ahead * (target.sailorActor->Radius() + fix), 0, place.z};
-    case InTargetsRow:
-      return {-ahead * fix, 0, place.z};
-    case InTheMiddle:
-      return {-ahead * fix, 0, 0};
-    case OnTarget:
-      return {place.x + ahead * fix, 0, place.z};
-    case WhereItIs:
-      return source.node.LocalPosition();
+    case AtHome: return source.battleHeroTransform->GetDefaultStandPosition();
+    case BeforeTarget: return {place.x + ahead * (target.sailorActor->Radius() + fix), 0, place.z};
+    case InTargetsRow: return {-ahead * fix, 0, place.z};
+    case InTheMiddle: return {-ahead * fix, 0, 0};
+    case OnTarget: return {place.x + ahead * fix, 0, place.z};
+    case WhereItIs: return source.node.LocalPosition();
   }
   return {};
 }

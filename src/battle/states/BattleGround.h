@@ -15,7 +15,7 @@ std::string SceneNameOf(const TableSceneFight& row);
 Routine Load(const TableSceneFight& row, bool& isThere);
 bool CheckExistScene(std::string_view sceneName);  // and shows it alone
 
-void PlaceAt(Vec3 centre);  // the battlefield, the cameras and the shadows
+void PlaceAt(Vec3 centre);                                          // the battlefield, the cameras and the shadows
 void TakeOver(BattleViewCtrl& battle, const TableSceneFight& row);  // places them, and takes its light and models
 
 // The loading screen's bar, which knows nothing of what is left: up to 70 in seven seconds.

@@ -59,5 +59,9 @@ void BattleRoundBeginStateAutoChess::Enter() {
 }
 
 void BattleRoundBeginStateWarChess::GoOn() {
-  viewCtrl.isHaveHeroOnceAction() ? viewCtrl.HeroAttack() : viewCtrl.None();
+  if (viewCtrl.isHaveHeroOnceAction()) {
+    viewCtrl.HeroAttack();
+  } else {
+    viewCtrl.None();
+  }
 }

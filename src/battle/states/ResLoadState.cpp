@@ -121,8 +121,7 @@ void ResLoadState::Update() {
     case ResLoadStep::PlayVs:
       if (HasPlayed("VS_1")) LoadData();
       break;
-    case ResLoadStep::LoadData:
-      return GiveUpAfter(longestWait);
+    case ResLoadStep::LoadData: return GiveUpAfter(longestWait);
     case ResLoadStep::LoadScene:
       if (isSceneLoadComplete && viewCtrl.manager.IsBattlePanelLoaded()) LoadUnitAndOthers();
       break;

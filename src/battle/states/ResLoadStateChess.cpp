@@ -1,8 +1,8 @@
 #include "battle/states/ResLoadStateChess.h"
 
 #include "assets/load_events/LoadEventManager.h"
-#include "battle/BattleViewManager.h"
 #include "battle/attacks/HitStopCtrl.h"
+#include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/units/BattleHero.h"

@@ -1,10 +1,10 @@
 #include "battle/states/ResLoadStateWarChess.h"
 
-#include "battle/panels/BattlePanel.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/cameras/rigs/FixedBattleCamera.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "battle/panels/BattlePanel.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
 #include "framework/events/EventManager.h"

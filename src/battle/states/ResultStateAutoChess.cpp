@@ -4,8 +4,8 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/results/ReplayResultData.h"
 #include "battle/states/ResultState.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/actors/ModelCell.h"
+#include "battle/units/BattleHero.h"
 #include "render/models/SailorAnimation.h"
 
 void ResultStateAutoChess::Enter() {

@@ -172,7 +172,11 @@ void BattleHeroCtrl::PlayIdle(bool isForce) { isForce ? Play(AniName::IDLE, 0) :
 
 void BattleHeroCtrl::PlayEnter(bool isForce) {
   if (TableConfig::IsPlayShowAnimator < 1) return PlayIdle(isForce);
-  isForce ? Play(AniName::ENTER, 0) : Play(AniName::ENTER);
+  if (isForce) {
+    Play(AniName::ENTER, 0);
+  } else {
+    Play(AniName::ENTER);
+  }
 }
 
 void BattleHeroCtrl::PlayRun() { Play(AniName::RUN); }

@@ -113,16 +113,12 @@ void BattleHeroFollower::GiveModelBack() {
 void BattleHeroFollower::ResetFollowerModelTrans() {
   if (!IsLoadResourcecomplete()) return;
   switch (SFStandPosType{dictBuffSummon->standPosType}) {
-    case SFStandPosType::ON_TARGET:
-      return StandOnBone(ownHero);
-    case SFStandPosType::ON_ATTACK_MAIN_TARGET:
-      return StandOnBone(attackMainTarget);
+    case SFStandPosType::ON_TARGET: return StandOnBone(ownHero);
+    case SFStandPosType::ON_ATTACK_MAIN_TARGET: return StandOnBone(attackMainTarget);
     case SFStandPosType::RELATIVE_TARGET:
       return Battlefield::Put(node, Battlefield::Centre(), ownHero->node.LocalPosition(), ownHero->node.LocalEuler());
-    case SFStandPosType::TARGET_CAMP:
-      return StandInCamp(ownHero->camp);
-    case SFStandPosType::TARGET_ENEMY_CAMP:
-      return StandInCamp(CommonMethod::GetOppoCamp(ownHero->camp));
+    case SFStandPosType::TARGET_CAMP: return StandInCamp(ownHero->camp);
+    case SFStandPosType::TARGET_ENEMY_CAMP: return StandInCamp(CommonMethod::GetOppoCamp(ownHero->camp));
   }
 }
 

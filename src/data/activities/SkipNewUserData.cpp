@@ -6,7 +6,7 @@
 
 using Row = TableSkipNewUserReward;
 
-static std::string_view TextOf(bool isNewUser, std::string_view Row::*column) {
+static std::string_view TextOf(bool isNewUser, std::string_view Row::* column) {
   return FieldOr(tableSkipNewUserRewardDao.GetById(isNewUser ? 1 : 2), column, "");
 }
 

@@ -7,14 +7,10 @@
 
 static std::string_view KeyOf(Platform platform) {
   switch (platform) {
-    case Platform::Android:
-      return "android";
-    case Platform::Ios:
-      return "ios";
-    case Platform::Windows:
-      return "pc";
-    case Platform::Editor:
-      return "editor";
+    case Platform::Android: return "android";
+    case Platform::Ios: return "ios";
+    case Platform::Windows: return "pc";
+    case Platform::Editor: return "editor";
   }
   return "";
 }

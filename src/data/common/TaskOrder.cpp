@@ -33,16 +33,11 @@ void CommonMethod::SortTaskList(std::vector<TaskLocal*>& tasks) {
 
 UITaskTabType CommonMethod::GetTaskTabType(int taskType) {
   switch (taskType) {
-    case MAIN_LINE:
-      return UITaskTabType::MainTask;
-    case SIDE_LINE:
-      return UITaskTabType::SideTask;
-    case LOOPONE:
-      return UITaskTabType::DailyPersonTask;
-    case TEAMONE:
-      return UITaskTabType::DailyTeamTask;
-    default:
-      return UITaskTabType::None;
+    case MAIN_LINE: return UITaskTabType::MainTask;
+    case SIDE_LINE: return UITaskTabType::SideTask;
+    case LOOPONE: return UITaskTabType::DailyPersonTask;
+    case TEAMONE: return UITaskTabType::DailyTeamTask;
+    default: return UITaskTabType::None;
   }
 }
 

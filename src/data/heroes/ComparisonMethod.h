@@ -11,5 +11,7 @@ inline int HeroSortByRare(const HeroData& left, const HeroData& right) {
 inline int HeroSortByFightValue(const HeroData& left, const HeroData& right) {
   return GreatestFirst(left.GetFightPower(), right.GetFightPower());
 }
-inline int HeroSortByStarLv(const HeroData& left, const HeroData& right) { return GreatestFirst(left.star, right.star); }
+inline int HeroSortByStarLv(const HeroData& left, const HeroData& right) {
+  return GreatestFirst(left.star, right.star);
+}
 }

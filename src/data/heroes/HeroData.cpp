@@ -88,7 +88,7 @@ void HeroData::UpdateInstData(const msg::HeroPropertyInfo& inst) {
 int* HeroData::FieldOf(msg::HeroProperty key) {
   static constexpr struct Field {
     msg::HeroProperty key;
-    int HeroData::*field;
+    int HeroData::* field;
   } fields[] = {{HERO_LEVEL, &HeroData::level},
                 {HERO_EXP, &HeroData::levelExp},
                 {INTIMACY_LEVEL, &HeroData::intimacyLevel},

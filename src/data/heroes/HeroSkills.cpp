@@ -87,8 +87,8 @@ SkillOnData* HeroData::GetEmptySolt(int skillType) {
 bool HeroData::IsHaveEmptySkillOnSolt() {
   return std::ranges::any_of(std::array{normal_skill, ultimate_skill}, [&](int type) {
     return GetEmptySolt(type) && Find(skillInfo, [&](const SkillData& skill) {
-             return skill.skillType == type && skill.IsUnlock() && !IsSkillequiped(skill) &&
-                    !skill.IsRelatedSkill() && !skill.IsExtensionSkill() && skill.skillViewVertical < 7;
+             return skill.skillType == type && skill.IsUnlock() && !IsSkillequiped(skill) && !skill.IsRelatedSkill() &&
+                    !skill.IsExtensionSkill() && skill.skillViewVertical < 7;
            });
   });
 }

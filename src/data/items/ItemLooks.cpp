@@ -86,20 +86,14 @@ IconParseInfo OfCoin(int type, bool circle) {
 
 IconParseInfo Look(int id, int type, bool circle) {
   switch (type) {
-    case ITEM:
-      return OfItem(id, circle);
+    case ITEM: return OfItem(id, circle);
     case HERO:
-    case AUTO_CHESS_HERO:
-      return OfHero(id, circle);
+    case AUTO_CHESS_HERO: return OfHero(id, circle);
     case EQUIPMENT:
-    case EQUIPMENT_STATIC:
-      return OfEquipment(id, circle);
-    case SHIP:
-      return OfShip(id, circle);
-    case TITLE:
-      return OfTitle(id, circle);
-    default:
-      return OfCoin(type, circle);
+    case EQUIPMENT_STATIC: return OfEquipment(id, circle);
+    case SHIP: return OfShip(id, circle);
+    case TITLE: return OfTitle(id, circle);
+    default: return OfCoin(type, circle);
   }
 }
 }
@@ -123,35 +117,27 @@ TextureType CommonMethod::GetTextureType(int itemBaseType) {
 
 ItemBaseTipType CommonMethod::GetItemBaseCategoryType(int itemBaseType) {
   switch (itemBaseType) {
-    case USER_DEFINE:
-      return ItemBaseTipType::None;
+    case USER_DEFINE: return ItemBaseTipType::None;
     case ITEM:
     case EQUIPMENT:
-    case EQUIPMENT_STATIC:
-      return ItemBaseTipType::Item;
+    case EQUIPMENT_STATIC: return ItemBaseTipType::Item;
     case HERO:
-    case SHIP:
-      return ItemBaseTipType::Other;
-    default:
-      return ItemBaseTipType::Currency;
+    case SHIP: return ItemBaseTipType::Other;
+    default: return ItemBaseTipType::Currency;
   }
 }
 
 std::string CommonMethod::GetCommonName(int id, int itemBaseType) {
   if (TableCoinInfoBlo::IsCoinType(itemBaseType)) return GetCoinName(itemBaseType);
   switch (itemBaseType) {
-    case ITEM:
-      return std::string(FieldOr(TableItemBlo::GetTableItem(id), &TableItem::name, ""));
-    case HERO:
-      return TableTextBlo::TransferText(FieldOr(TableHeroBlo::GetTableHero(id), &TableHero::heroName, ""));
+    case ITEM: return std::string(FieldOr(TableItemBlo::GetTableItem(id), &TableItem::name, ""));
+    case HERO: return TableTextBlo::TransferText(FieldOr(TableHeroBlo::GetTableHero(id), &TableHero::heroName, ""));
     case EQUIPMENT:
     case EQUIPMENT_STATIC: {
       const auto* row = TableEquipmentBlo::GetTableEquip(id);
       return row ? std::string(row->name) : T("unIdentifyEquip");
     }
-    default:
-      Log::Error("需要继续补充类型名字type:{},类型Id:{}", itemBaseType, id);
-      return "";
+    default: Log::Error("需要继续补充类型名字type:{},类型Id:{}", itemBaseType, id); return "";
   }
 }
 
@@ -173,12 +159,9 @@ std::string CommonMethod::GetItemBaseName(int itemId, int itemBaseType) {
 
 std::string CommonMethod::GetItemBaseNameNew(int itemId, int itemBaseType) {
   switch (GetItemBaseCategoryType(itemBaseType)) {
-    case ItemBaseTipType::Item:
-      return GetItemBaseName(itemId, itemBaseType);
-    case ItemBaseTipType::Currency:
-      return GetCoinStrByType(itemBaseType);
-    default:
-      break;
+    case ItemBaseTipType::Item: return GetItemBaseName(itemId, itemBaseType);
+    case ItemBaseTipType::Currency: return GetCoinStrByType(itemBaseType);
+    default: break;
   }
   const auto* ship = itemBaseType == SHIP ? TableShipBlo::GetTableShip(itemId) : nullptr;
   return std::string(FieldOr(ship, &TableShip::shipName, ""));

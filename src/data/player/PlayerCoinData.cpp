@@ -102,19 +102,14 @@ int64_t PlayerCoinData::GetHaveCoinByType(int type) const {
 
 int64_t PlayerCoinData::GetCoin(CoinType kind) const {
   switch (kind) {
-    case CoinType::JinDai:
-      return GetTotalMoney();
-    case CoinType::FightPower:
-      return Me().PlayerFightPoint();
-    case CoinType::Lucky_Card:
-      return Root().GetItemCountById(TableConfig::luckyCardCostItemId, ITEM);
+    case CoinType::JinDai: return GetTotalMoney();
+    case CoinType::FightPower: return Me().PlayerFightPoint();
+    case CoinType::Lucky_Card: return Root().GetItemCountById(TableConfig::luckyCardCostItemId, ITEM);
     case CoinType::TimeBuyEquipCoin: {
       const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::limitBuyEquipCost);
       return Root().GetItemCountById(cost.id, cost.type);
     }
-    case CoinType::DollarCoin:
-      return dollarCoin;
-    default:
-      return GetCoinValue(ItemBaseTypeOf(kind));
+    case CoinType::DollarCoin: return dollarCoin;
+    default: return GetCoinValue(ItemBaseTypeOf(kind));
   }
 }

@@ -127,7 +127,7 @@ Heroes PlayerRoleData::GetSwitchBattleHeros(int formationId, bool countingSubFor
 
 // Two slots change places with their heroes, and each takes the number of its new place, unless it is marked as empty.
 template <class Slot>
-static void Exchange(std::vector<std::shared_ptr<Slot>>& slots, int from, int to, int Slot::*number) {
+static void Exchange(std::vector<std::shared_ptr<Slot>>& slots, int from, int to, int Slot::* number) {
   if (!At(slots, from) || !At(slots, to)) return;
   std::swap(slots[from], slots[to]);
   for (const int place : {from, to}) {

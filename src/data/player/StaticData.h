@@ -3,9 +3,9 @@
 #include <string>
 
 #include "base/Date.h"
-#include "data/LoginData.h"
 #include "data/friends/FriendTabPageParams.h"
 #include "data/items/GetItemBindStyle.h"
+#include "data/LoginData.h"
 #include "data/player/Me.h"
 #include "data/scenes/TaskTeamHintTeleportPreserveData.h"
 #include "protocol/Ref.h"

@@ -9,8 +9,8 @@
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "startup/GameMain.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<UltimateChallengeData> ultimateChallengeDataEntry;

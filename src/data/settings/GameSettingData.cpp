@@ -5,8 +5,8 @@
 #include "engine/device/Screen.h"
 #include "framework/events/EventManager.h"
 #include "framework/storage/DataSave.h"
-#include "network/Talk.h"
 #include "network/modules/NetModuleManager.h"
+#include "network/Talk.h"
 #include "protocol/common.h"
 #include "protocol/system.h"
 #include "startup/device/PerformanceManager.h"
@@ -14,13 +14,13 @@
 
 namespace {
 const NetModule gameSettingDataModule{NetModule::GameSetting, &GameSettingData::RegitisterSettingSocket,
-                       &GameSettingData::UnRegisterSettingSocket};
+                                      &GameSettingData::UnRegisterSettingSocket};
 
 enum ServerKey { MaxPlayerNum = 1, AutoFollow = 5, UnionInvite = 6 };
 
 struct Switch {
   const char* key;
-  bool GameSettingData::*field;
+  bool GameSettingData::* field;
   int absent = 0;
 };
 constexpr Switch switches[] = {
@@ -48,16 +48,11 @@ void Apply(void (PerformanceManager::*set)()) {
 
 int MarkOf(int chatChannel) {
   switch (chatChannel) {
-    case msg::ChatChannel::CHAT_CHANNEL_WORLD:
-      return AutoVoiceCheckBoxEnum::World;
-    case msg::ChatChannel::CHAT_CHANNEL_TEAM:
-      return AutoVoiceCheckBoxEnum::Team;
-    case msg::ChatChannel::CHAT_CHANNEL_UNION:
-      return AutoVoiceCheckBoxEnum::Society;
-    case msg::ChatChannel::CHAT_CHANNEL_CURRENT:
-      return AutoVoiceCheckBoxEnum::Current;
-    default:
-      return 0;
+    case msg::ChatChannel::CHAT_CHANNEL_WORLD: return AutoVoiceCheckBoxEnum::World;
+    case msg::ChatChannel::CHAT_CHANNEL_TEAM: return AutoVoiceCheckBoxEnum::Team;
+    case msg::ChatChannel::CHAT_CHANNEL_UNION: return AutoVoiceCheckBoxEnum::Society;
+    case msg::ChatChannel::CHAT_CHANNEL_CURRENT: return AutoVoiceCheckBoxEnum::Current;
+    default: return 0;
   }
 }
 }

@@ -115,9 +115,8 @@ msg::Ref<msg::TeamMember> TeamData::GetMemberByPlayerId(int64_t playerId) const 
 }
 
 msg::Ref<msg::TeamMember> TeamData::GetMemberByHeroGuid(int64_t heroGuid) const {
-  return Find(Members(), [=](const msg::TeamMember& member) {
-    return member.heroInfo && member.heroInfo->heroGuId == heroGuid;
-  });
+  return Find(Members(),
+              [=](const msg::TeamMember& member) { return member.heroInfo && member.heroInfo->heroGuId == heroGuid; });
 }
 
 msg::Ref<msg::TeamRaidInfo> TeamData::GetTeamMemberRaidInfoByPlayerId(int64_t playerId) const {

@@ -5,9 +5,9 @@
 #include "features/guild/manor/UnionCameraController.h"
 #include "network/Talk.h"
 #include "render/cameras/CameraTools.h"
-#include "scene/SceneUnion.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneUnion.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
@@ -74,5 +74,9 @@ void UnionData::ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, c
     Log::Error("需要继续添加");
   }
   auto& camera = CameraTools::Instance().unionCameraController();
-  isCameraMove ? camera.CameraMoveToBuilding(type) : camera.CameraDirectToBuilding(type);
+  if (isCameraMove) {
+    camera.CameraMoveToBuilding(type);
+  } else {
+    camera.CameraDirectToBuilding(type);
+  }
 }

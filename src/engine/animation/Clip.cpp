@@ -63,23 +63,20 @@ struct Target {
     if (value > Clip::Value::Active) return Blend(*node, value, given, weight);
     const int kind = static_cast<int>(value), axis = kind % 3;
     switch (kind / 3) {
-      case 0:
-        position[axis] = given;
-        break;
-      case 1:
-        turned = true, euler[axis] = given;
-        break;
-      case 2:
-        scale[axis] = given;
-        break;
-      default:
-        node->SetActive(given > 0.5f);
+      case 0: position[axis] = given; break;
+      case 1: turned = true, euler[axis] = given; break;
+      case 2: scale[axis] = given; break;
+      default: node->SetActive(given > 0.5f);
     }
   }
   void Write(float weight) {
     if (!node) return;
     const Vec3 place = Lerp(PlaceOf(*node), position, weight);
-    node->rect ? node->rect->SetAnchored3D(place) : node->SetLocalPosition(place);
+    if (node->rect) {
+      node->rect->SetAnchored3D(place);
+    } else {
+      node->SetLocalPosition(place);
+    }
     node->SetLocalScale(Lerp(node->LocalScale(), scale, weight));
     if (turned) node->SetLocalRotation(Slerp(node->LocalRotation(), Quat::Euler(euler), weight));
   }

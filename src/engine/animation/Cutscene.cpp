@@ -118,9 +118,17 @@ void Cutscene::Pass(float from, float to) {
   for (const auto& moment : moments) {
     Tell(moment.item, [&](TimedItem& item, Node* actor) {
       if (forward) {
-        moment.start ? item.Trigger(actor) : item.End(actor);
+        if (moment.start) {
+          item.Trigger(actor);
+        } else {
+          item.End(actor);
+        }
       } else {
-        moment.start ? item.ReverseTrigger(actor) : item.ReverseEnd(actor);
+        if (moment.start) {
+          item.ReverseTrigger(actor);
+        } else {
+          item.ReverseEnd(actor);
+        }
       }
     });
   }

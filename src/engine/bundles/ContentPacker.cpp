@@ -24,10 +24,8 @@ bool IsForm(AssetType type) {
     case AssetType::Controller:
     case AssetType::Material:
     case AssetType::Shader:
-    case AssetType::Other:
-      return true;
-    default:
-      return false;
+    case AssetType::Other: return true;
+    default: return false;
   }
 }
 

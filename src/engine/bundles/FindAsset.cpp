@@ -68,7 +68,8 @@ std::shared_ptr<Asset> AssetSources::FromFile(const std::string& path, AssetType
 
 std::shared_ptr<Asset> AssetSources::Open(Loose& loose, AssetType type) {
   auto object = loose.object.lock();
-  if (!object) loose.object = object = MakeAsset(type, loose.file.stem(), ReadAssetFile(loose.file), loose.file.string());
+  if (!object)
+    loose.object = object = MakeAsset(type, loose.file.stem(), ReadAssetFile(loose.file), loose.file.string());
   return object;
 }
 

@@ -165,8 +165,7 @@ void ScriptState::Push(const ScriptObject& object) {
 
 Any ScriptState::At(int place) {
   switch (lua_type(lua, place)) {
-    case LUA_TBOOLEAN:
-      return static_cast<bool>(lua_toboolean(lua, place));
+    case LUA_TBOOLEAN: return static_cast<bool>(lua_toboolean(lua, place));
     case LUA_TNUMBER: {
       if (!lua_isinteger(lua, place)) return static_cast<float>(lua_tonumber(lua, place));
       const lua_Integer number = lua_tointeger(lua, place);
@@ -179,13 +178,9 @@ Any ScriptState::At(int place) {
       return std::string(text, size);
     }
     case LUA_TTABLE:
-    case LUA_TFUNCTION:
-      lua_pushvalue(lua, place);
-      return TakeTop();
-    case LUA_TUSERDATA:
-      return Given(lua, place);
-    default:
-      return {};
+    case LUA_TFUNCTION: lua_pushvalue(lua, place); return TakeTop();
+    case LUA_TUSERDATA: return Given(lua, place);
+    default: return {};
   }
 }
 

@@ -16,7 +16,7 @@ struct WebExchange {
   // The answer.
   std::string error, bytes;
   int status = 0;
-  bool isUntrusted = false;  // the other end could not prove who it is
+  bool isUntrusted = false;                                   // the other end could not prove who it is
   std::vector<std::pair<std::string, std::string>> answered;  // names in lower case
   std::atomic<int64_t> received = 0, total = 0;
 

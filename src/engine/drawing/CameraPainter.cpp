@@ -48,7 +48,11 @@ void CameraPainter::Paint() {
   const auto finishing = Finishing();
   Begin(finishing || HasImageEffects(camera));
   RunBuffers({BeforeDepth, AfterDepth, BeforeOpaque});
-  showsPages ? PaintAmongPages(SeenItems()) : PaintWorld(SeenItems());
+  if (showsPages) {
+    PaintAmongPages(SeenItems());
+  } else {
+    PaintWorld(SeenItems());
+  }
   RunBuffers({AfterTransparent, BeforeImageEffects});
   const Handle<Camera> alive = camera;
   work = ThroughImageEffects(camera, std::move(work));
@@ -209,7 +213,11 @@ void CameraPainter::PaintAmongPages(std::vector<Item> items) {
     for (; next != items.end() && Rank(*next->renderer) < rank; ++next) paint(*next);
     // The figures of a page do not reach through the next one.
     if (!items.empty() || !inTurn.empty()) gpu.Clear(true, {});
-    inTurn.empty() ? ui.Paint(*canvas) : ui.Paint(*canvas, passed);
+    if (inTurn.empty()) {
+      ui.Paint(*canvas);
+    } else {
+      ui.Paint(*canvas, passed);
+    }
   }
   std::for_each(next, items.end(), paint);
   ui.Flush();

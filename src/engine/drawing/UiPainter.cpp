@@ -81,7 +81,8 @@ std::optional<Placement> UiPainter::PlaceOf(const Rect& rect) const {
   return Placement{start, way(world.columns[0]), way(world.columns[1])};
 }
 
-// What swells, or is seen in perspective, changes its size a little in each frame, and letters would be made anew each time.
+// What swells, or is seen in perspective, changes its size a little in each frame, and letters would be made anew each
+// time.
 float UiPainter::Sharpness(const Placement& place) const {
   const float ratio = Length(place.up) / usualSharpness;
   if (!(ratio > 0 && std::isfinite(ratio))) return 0;

@@ -130,12 +130,8 @@ void Window::TakeEvents() {
   for (SDL_Event event; SDL_PollEvent(&event);) {
     parts->lastStir = TheClock().Real();
     switch (event.type) {
-      case SDL_QUIT:
-        TheEngine().Quit();
-        break;
-      case SDL_APP_LOWMEMORY:
-        TheEngine().LowMemory();
-        break;
+      case SDL_QUIT: TheEngine().Quit(); break;
+      case SDL_APP_LOWMEMORY: TheEngine().LowMemory(); break;
       case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) TakeSize();
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) TheEngine().Focus(true);
@@ -143,24 +139,16 @@ void Window::TakeEvents() {
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) TheEngine().Pause(true);
         if (event.window.event == SDL_WINDOWEVENT_RESTORED) TheEngine().Pause(false);
         break;
-      case SDL_MOUSEMOTION:
-        input.Move(at(event.motion.x, event.motion.y));
-        break;
+      case SDL_MOUSEMOTION: input.Move(at(event.motion.x, event.motion.y)); break;
       case SDL_MOUSEBUTTONDOWN:
         input.Down(at(event.button.x, event.button.y), -1, ButtonOf(event.button.button));
         break;
-      case SDL_MOUSEBUTTONUP:
-        input.Up(at(event.button.x, event.button.y), -1, ButtonOf(event.button.button));
-        break;
+      case SDL_MOUSEBUTTONUP: input.Up(at(event.button.x, event.button.y), -1, ButtonOf(event.button.button)); break;
       case SDL_MOUSEWHEEL:
         input.Wheel(at(event.wheel.mouseX, event.wheel.mouseY), {event.wheel.preciseX, event.wheel.preciseY});
         break;
-      case SDL_FINGERDOWN:
-        input.Down(touched(event.tfinger), parts->NumberOf(event.tfinger.fingerId));
-        break;
-      case SDL_FINGERMOTION:
-        input.Move(touched(event.tfinger), parts->NumberOf(event.tfinger.fingerId));
-        break;
+      case SDL_FINGERDOWN: input.Down(touched(event.tfinger), parts->NumberOf(event.tfinger.fingerId)); break;
+      case SDL_FINGERMOTION: input.Move(touched(event.tfinger), parts->NumberOf(event.tfinger.fingerId)); break;
       case SDL_FINGERUP: {
         const int number = parts->NumberOf(event.tfinger.fingerId);
         input.Up(touched(event.tfinger), number);
@@ -172,14 +160,9 @@ void Window::TakeEvents() {
         if (event.key.keysym.sym == SDLK_BACKSPACE) input.Type("\b");
         if (event.key.keysym.sym == SDLK_TAB) input.Type("\t");
         break;
-      case SDL_KEYUP:
-        input.KeyUp(KeyOf(event.key.keysym.sym));
-        break;
-      case SDL_TEXTINPUT:
-        input.Type(event.text.text);
-        break;
-      default:
-        break;
+      case SDL_KEYUP: input.KeyUp(KeyOf(event.key.keysym.sym)); break;
+      case SDL_TEXTINPUT: input.Type(event.text.text); break;
+      default: break;
     }
   }
 }

@@ -132,28 +132,20 @@ void GpuProgram::Use(Gpu& gpu, std::span<const ShaderValues* const> values) cons
     };
     const auto isOn = [&](const ShaderValues* some) { return some && some->HasKeyword(id.Name()); };
     switch (kind) {
-      case Uniform::Kind::Numbers:
-        SetNumbers(at, count, values, id);
-        break;
+      case Uniform::Kind::Numbers: SetNumbers(at, count, values, id); break;
       case Uniform::Kind::Matrix: {
         const Mat4* matrix = FirstOf<Mat4>(values, id);
         glUniformMatrix4fv(at, 1, GL_FALSE, &(matrix ? *matrix : Mat4::identity).columns[0].x);
         break;
       }
-      case Uniform::Kind::Picture:
-        gpu.Bind(count, place().texture);
-        break;
+      case Uniform::Kind::Picture: gpu.Bind(count, place().texture); break;
       case Uniform::Kind::Placing: {
         const auto& [texture, scale, offset] = place();
         glUniform4f(at, scale.x, scale.y, offset.x, offset.y);
         break;
       }
-      case Uniform::Kind::HasPicture:
-        glUniform1i(at, IsRealPicture(place().texture.get()));
-        break;
-      case Uniform::Kind::Keyword:
-        glUniform1i(at, std::ranges::any_of(values, isOn));
-        break;
+      case Uniform::Kind::HasPicture: glUniform1i(at, IsRealPicture(place().texture.get())); break;
+      case Uniform::Kind::Keyword: glUniform1i(at, std::ranges::any_of(values, isOn)); break;
     }
   }
 }

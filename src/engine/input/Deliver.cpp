@@ -8,8 +8,7 @@ using Operation = void (Component::*)(PointerEvent&);
 Operation CallOf(Call call) {
   switch (call) {
 #define POINTER_CALL(name) \
-  case Call::name:         \
-    return &Component::name;
+  case Call::name: return &Component::name;
     POINTER_CALL(OnClick)
     POINTER_CALL(OnDown)
     POINTER_CALL(OnUp)
@@ -28,12 +27,13 @@ Operation CallOf(Call call) {
     POINTER_CALL(OnSubmit)
     POINTER_CALL(OnCancel)
 #undef POINTER_CALL
-    default:
-      throw BadArgument("this is no call about a pointer");
+    default: throw BadArgument("this is no call about a pointer");
   }
 }
 
-bool Receives(const Component& component, Call call) { return component.Class().Overrides(call) && component.IsActive(); }
+bool Receives(const Component& component, Call call) {
+  return component.Class().Overrides(call) && component.IsActive();
+}
 }
 
 Node* FindReceiver(Node* from, Call call) {

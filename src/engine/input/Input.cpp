@@ -201,7 +201,8 @@ void Input::Release(Gesture& gesture, bool cancelled) {
   const Handle<Node> target = event.pressTarget;
   Tell(target, Call::OnUp, event);
   if (!cancelled && gesture.mayClick && target && target->ActiveInTree()) {
-    // What only hears clicks, like an icon, takes them also where it lies on a button, which is the one that was pressed.
+    // What only hears clicks, like an icon, takes them also where it lies on a button, which is the one that was
+    // pressed.
     Node* clicked = FindReceiver(gesture.hit, Call::OnClick);
     if (clicked && clicked->IsBelow(*target)) Act(*clicked, Call::OnClick, event);
   }

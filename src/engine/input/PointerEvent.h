@@ -13,7 +13,7 @@ struct UiHit {
 
 // What a component is told of a pointer, or of a key.
 struct PointerEvent {
-  Vec2 position, delta, scroll;  // pixels from the bottom left
+  Vec2 position, delta, scroll;    // pixels from the bottom left
   int button = 0, pointerId = -1;  // -1: the mouse; touches count from 0
   Vec2 pressPosition;
   Camera* pressCamera = nullptr;

@@ -45,7 +45,8 @@ class LayoutElement : public Component, public LayoutSource {
 
  private:
   void Change(Setting<Vec2>& setting, Vec2 value);
-  Setting<Vec2> min{this, "min", {-1, -1}}, preferred{this, "preferred", {-1, -1}}, flexible{this, "flexible", {-1, -1}};
+  Setting<Vec2> min{this, "min", {-1, -1}}, preferred{this, "preferred", {-1, -1}},
+      flexible{this, "flexible", {-1, -1}};
   Setting<bool> ignored{this, "ignored"};
 };
 extern template ClassInfo& ClassInfo::Of<LayoutElement>();

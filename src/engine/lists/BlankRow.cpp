@@ -85,7 +85,11 @@ void BlankRow::Place(Axis axis) {
     float x = gap;
     for (const Part& part : line) {
       const float width = part.width + (part.grows ? std::max(rest, 0.f) / growing : 0);
-      axis == Axis::Horizontal ? Put(*part.rect, axis, x, width) : Put(*part.rect, axis, y, std::max(height, 1.f));
+      if (axis == Axis::Horizontal) {
+        Put(*part.rect, axis, x, width);
+      } else {
+        Put(*part.rect, axis, y, std::max(height, 1.f));
+      }
       x += width + gap;
     }
     y += height + gap;

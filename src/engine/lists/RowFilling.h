@@ -14,7 +14,7 @@ struct RowTaken {
   using Type = decltype(RowOf(&F::template operator()<Item>));
 };
 template <class F, class Item>
-requires requires { &F::operator(); }
+  requires requires { &F::operator(); }
 struct RowTaken<F, Item> {
   using Type = decltype(RowOf(&F::operator()));
 };

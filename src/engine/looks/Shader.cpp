@@ -40,7 +40,11 @@ void SetOnShader(Asset& asset, const form::Setting& setting) {
   auto& shader = static_cast<Shader&>(asset);
   bool isMember = false;
   fields::Visit(shader, [&](std::string_view name, auto&) { isMember |= name == setting.name; });
-  isMember ? form::AssignSetting(shader, setting, {}) : shader.defaults.SetWritten(setting);
+  if (isMember) {
+    form::AssignSetting(shader, setting, {});
+  } else {
+    shader.defaults.SetWritten(setting);
+  }
 }
 
 // Each line of the list is a shader, and each line below one is like it but for what it says.

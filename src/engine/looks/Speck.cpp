@@ -29,18 +29,14 @@ constexpr std::pair<Speck, Cover> covers[] = {
        return Fading(Length(p) * (1.15f + 0.08f * std::sin(angle * 5) + 0.06f * std::sin(angle * 3 + 1)), 0.45f, 1);
      }},
     {Speck::Flame,
-     [](Vec2 p) {
-       return Fading(Length(Vec2{p.x * (1.6f + std::max(p.y + 0.3f, 0.f) * 2), p.y}), 0.5f, 0.97f);
-     }},
+     [](Vec2 p) { return Fading(Length(Vec2{p.x * (1.6f + std::max(p.y + 0.3f, 0.f) * 2), p.y}), 0.5f, 0.97f); }},
     {Speck::Cross,
      [](Vec2 p) {
        const auto [thin, wide] = std::minmax({std::abs(p.x), std::abs(p.y)});
        return Fading(thin, 0.22f, 0.32f) * Fading(wide, 0.82f, 0.92f);
      }},
     {Speck::Crescent,
-     [](Vec2 p) {
-       return Fading(Length(p), 0.92f, 0.97f) * Fading(Distance(p, {0, -0.4f}), 1.25f, 0.98f);
-     }},
+     [](Vec2 p) { return Fading(Length(p), 0.92f, 0.97f) * Fading(Distance(p, {0, -0.4f}), 1.25f, 0.98f); }},
     {Speck::Band, [](Vec2 p) { return Fading(std::abs(p.y), 0.2f, 1); }},
 };
 

@@ -47,7 +47,7 @@ class Component : public Object, public Hearing {
   bool enabled = true;
   bool created = false, started = false, destroyed = false, ended = false;
   bool bound = false;  // its declared members have found their parts
-  bool live = false;  // between OnEnable and OnDisable
+  bool live = false;   // between OnEnable and OnDisable
   struct Extras;
   std::unique_ptr<Extras> extras;
   Extras& More();

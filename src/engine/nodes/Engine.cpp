@@ -19,7 +19,7 @@ void CallEach(StepList& list, const char* name, F&& call) {
     try {
       call(component);
     } catch (const std::exception& error) {
-      Log::Error("{}.{}: {}", component.Class().name, name, error.what());
+      Log::Caught(fmt::format("{}.{}", component.Class().name, name), error);
     }
   });
 }

@@ -28,7 +28,7 @@ void GuardedCall(const Component& component, const char* call, F&& action) {
   try {
     action();
   } catch (const std::exception& error) {
-    Log::Error("{}.{}: {}", component.Class().name, call, error.what());
+    Log::Caught(fmt::format("{}.{}", component.Class().name, call), error);
   }
 }
 

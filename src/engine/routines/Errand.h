@@ -2,9 +2,9 @@
 #include "base/Clock.h"
 #include "engine/nodes/Node.h"
 
-// All that follows from one press: the routines and delayed calls of the page and the parts that the pressed thing stands
-// in, what they ask, and what the replies set off. Each of these holds it, so it ends with the last of them. What was
-// pressed rests meanwhile (Input.cpp).
+// All that follows from one press: the routines and delayed calls of the page and the parts that the pressed thing
+// stands in, what they ask, and what the replies set off. Each of these holds it, so it ends with the last of them.
+// What was pressed rests meanwhile (Input.cpp).
 class Errand {
  public:
   explicit Errand(Node& pressed) : pressed(pressed) {}
@@ -15,8 +15,8 @@ class Errand {
     return current && current->pressed && current->pressed->IsBelow(node) ? current : nullptr;
   }
 
-  // So an impatient finger asks, pays and opens a box once: what was pressed takes no second press before the result of the
-  // first is seen. What goes on for long without a word from the server is an animation.
+  // So an impatient finger asks, pays and opens a box once: what was pressed takes no second press before the result of
+  // the first is seen. What goes on for long without a word from the server is an animation.
   static bool GoesOnFor(const Node& pressed) {
     constexpr double patience = 2;
     const auto errand = last.lock();

@@ -68,7 +68,7 @@ void RoutineRun::Resume() {
     try {
       std::rethrow_exception(error);
     } catch (const std::exception& thrown) {
-      Log::Error("routine of {}: {}", owner, thrown.what());
+      Log::Caught(fmt::format("routine of {}", owner), thrown);
     }
   }
   End();
@@ -109,7 +109,11 @@ std::shared_ptr<RoutineRun> Routines::BeginBehindCurtain(Component& owner, Routi
 void Routines::CurtainHasRisen() {
   for (const auto& [owner, run] : std::exchange(behindCurtain, {})) {
     if (run->IsDone()) continue;
-    owner && owner->IsActive() ? run->Start() : run->Stop();
+    if (owner && owner->IsActive()) {
+      run->Start();
+    } else {
+      run->Stop();
+    }
   }
 }
 

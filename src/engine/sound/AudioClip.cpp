@@ -36,12 +36,9 @@ Result<Format> ReadFormat(std::string_view chunk) {
 
 int16_t Sample(std::string_view data, size_t place, const Format& format) {
   switch (format.bits) {
-    case 8:
-      return static_cast<int16_t>((At<uint8_t>(data, place) - 128) * 256);
-    case 16:
-      return At<int16_t>(data, place);
-    case 24:
-      return At<int16_t>(data, place + 1);
+    case 8: return static_cast<int16_t>((At<uint8_t>(data, place) - 128) * 256);
+    case 16: return At<int16_t>(data, place);
+    case 24: return At<int16_t>(data, place + 1);
   }
   if (format.kind == plainNumbers) return At<int16_t>(data, place + 2);
   const float value = At<float>(data, place);

@@ -12,7 +12,7 @@ class AudioSource : public Component {
   bool Loop() const { return loop; }
   void SetLoop(bool value);
   float Volume() const { return volume; }
-  void SetVolume(float value);           // 0 to 1
+  void SetVolume(float value);  // 0 to 1
   void SetPitch(float value);
   int Priority() const { return priority; }
   void SetPriority(int value) { priority = value; }

@@ -124,14 +124,10 @@ class LineReader {
     }
     if (TakeIf("curve(")) return {ReadKeys()};
     switch (rest[0]) {
-      case '"':
-        return {ReadText()};
-      case '(':
-        return {ReadNumbers()};
-      case '#':
-        return {ReadColour()};
-      case '@':
-        return {ReadReference()};
+      case '"': return {ReadText()};
+      case '(': return {ReadNumbers()};
+      case '#': return {ReadColour()};
+      case '@': return {ReadReference()};
       case '[': {
         List list;
         Take();

@@ -20,7 +20,11 @@ void SetRect(Node& node, const form::Value& value) {
 
 void SetPosition(Node& node, const form::Value& value) {
   auto position = Read<Vec3>(value);
-  node.rect ? node.rect->SetAnchored3D(position) : node.SetLocalPosition(position);
+  if (node.rect) {
+    node.rect->SetAnchored3D(position);
+  } else {
+    node.SetLocalPosition(position);
+  }
 }
 
 void SetScale(Node& node, const form::Value& value) {

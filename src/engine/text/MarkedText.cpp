@@ -72,29 +72,19 @@ class TagReader {
   bool Open(Kind kind, std::string_view value) {
     TextStyle style = Style();
     switch (kind) {
-      case ColorTag:
-        style.color = ReadColor(value);
-        return style.color && Push(kind, style);
+      case ColorTag: style.color = ReadColor(value); return style.color && Push(kind, style);
       case SizeTag:
         style.size = std::clamp(text::Parse<float>(value).value_or(0), 0.f, 1000.f);
         return style.size > 0 && Push(kind, style);
-      case BoldTag:
-        style.bold = true;
-        return value.empty() && Push(kind, style);
-      case ItalicTag:
-        style.italic = true;
-        return value.empty() && Push(kind, style);
-      case UnderlineTag:
-        style.underlined = true;
-        return value.empty() && Push(kind, style);
+      case BoldTag: style.bold = true; return value.empty() && Push(kind, style);
+      case ItalicTag: style.italic = true; return value.empty() && Push(kind, style);
+      case UnderlineTag: style.underlined = true; return value.empty() && Push(kind, style);
       case LinkTag:
         style.link = static_cast<int>(result.links.size());
         result.links.push_back({std::string(value), result.Size(), -1});
         return Push(kind, style);
-      case SpriteTag:
-        return AddSprite(text::Parse<int>(value).value_or(-1));
-      case UnknownTag:
-        return false;
+      case SpriteTag: return AddSprite(text::Parse<int>(value).value_or(-1));
+      case UnknownTag: return false;
     }
     return false;
   }
@@ -114,24 +104,12 @@ class TagReader {
     TextStyle style = Style();
     const TextStyle& old = open.back();
     switch (kind) {
-      case ColorTag:
-        style.color = old.color;
-        break;
-      case SizeTag:
-        style.size = old.size;
-        break;
-      case BoldTag:
-        style.bold = old.bold;
-        break;
-      case ItalicTag:
-        style.italic = old.italic;
-        break;
-      case UnderlineTag:
-        style.underlined = old.underlined;
-        break;
-      default:
-        result.links[static_cast<size_t>(style.link)].end = result.Size();
-        style.link = old.link;
+      case ColorTag: style.color = old.color; break;
+      case SizeTag: style.size = old.size; break;
+      case BoldTag: style.bold = old.bold; break;
+      case ItalicTag: style.italic = old.italic; break;
+      case UnderlineTag: style.underlined = old.underlined; break;
+      default: result.links[static_cast<size_t>(style.link)].end = result.Size(); style.link = old.link;
     }
     open.pop_back();
     Set(style);

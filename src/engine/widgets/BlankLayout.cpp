@@ -37,7 +37,8 @@ Vec2 TextSize(const Text& text, float width) {
   constexpr float step = 24;
   const float wanted = text.PreferredWidth();
   if (wanted <= 0) return {};
-  const float across = std::min(std::ceil((wanted + 1) / step) * step, width), line = 1.2f * text.Size() * text.LineSpacing();
+  const float across = std::min(std::ceil((wanted + 1) / step) * step, width),
+              line = 1.2f * text.Size() * text.LineSpacing();
   const auto breaks = static_cast<float>(std::ranges::count(text.Characters(), U'\n'));
   return {across, line * (std::ceil(wanted / width) + breaks)};
 }
@@ -88,24 +89,18 @@ void BlankLayout::OnDisable() {
 
 Vec2 BlankLayout::SizeOf(const Rect& part, float width, float scale) const {
   switch (KindOf(part.node)) {
-    case Kind::Choices:
-      return BlankLook::Choice.size * scale;
-    case Kind::Buttons:
-      return BlankLook::Accent.size * scale;
-    case Kind::Fields:
-      return BlankLook::Field.size * scale;
-    case Kind::Pictures:
-      return pictureSize * scale;
+    case Kind::Choices: return BlankLook::Choice.size * scale;
+    case Kind::Buttons: return BlankLook::Accent.size * scale;
+    case Kind::Fields: return BlankLook::Field.size * scale;
+    case Kind::Pictures: return pictureSize * scale;
     case Kind::Titles:
-    case Kind::Texts:
-      return TextSize(*part.node.Get<Text>(), width / scale) * scale;
+    case Kind::Texts: return TextSize(*part.node.Get<Text>(), width / scale) * scale;
     case Kind::Bars:
     case Kind::Groups: {
       const auto* inner = part.node.Get<BlankLayout>();
       return inner ? inner->Arrange(width, scale).size : part.Size();
     }
-    case Kind::Nothing:
-      break;
+    case Kind::Nothing: break;
   }
   return {};
 }

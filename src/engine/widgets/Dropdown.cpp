@@ -87,7 +87,11 @@ void Dropdown::Close() {
 
 void Dropdown::OnClick(PointerEvent&) {
   if (!TakesInput()) return;
-  IsOpen() ? Close() : Open();
+  if (IsOpen()) {
+    Close();
+  } else {
+    Open();
+  }
 }
 
 void Dropdown::Blank(Node& node) {

@@ -81,8 +81,7 @@ void Image::Fill(Quads& quads) {
   const ::Sprite& picture = **sprite;
   const Area part = picture.part.width > 0 ? picture.part : Whole(picture.texture.get()), uv = UvOf(picture, part);
   switch (*type) {
-    case Type::Sliced:
-      return FillSliced(picture, area, tint, quads);
+    case Type::Sliced: return FillSliced(picture, area, tint, quads);
     case Type::Tiled: {
       const Vec2 tile{std::max(part.width, area.width / mostTiles), std::max(part.height, area.height / mostTiles)};
       for (float x = 0; x < area.width; x += tile.x) {

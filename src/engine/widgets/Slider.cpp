@@ -59,7 +59,7 @@ void Slider::OnDrag(PointerEvent& event) { Follow(event); }
 
 void Slider::Blank(Node& node) {
   BlankPanel(node, {Color::clear, BlankLook::Field.size});  // takes the pointer beside the thin track too
-  Node& bar = MakeNode("bar", &node);                         // half a knob shorter at both ends
+  Node& bar = MakeNode("bar", &node);                       // half a knob shorter at both ends
   bar.rect->Stretch();
   bar.rect->SetSizeDelta({-BlankLook::Knob.size.x, 0});
   for (const auto& [name, panel] : {std::pair{"track", BlankLook::Track}, {"fill", BlankLook::Filled}}) {

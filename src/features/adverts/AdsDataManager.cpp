@@ -55,12 +55,18 @@ int64_t AdsDataManager::GetNowTime() { return ServerTimerTool::CurrentUTCJavaTim
 bool AdsDataManager::IsLeagalUrl(std::string_view url) {
   const auto endsWith = [url](std::string_view kind) { return url.find(kind) == url.size() - kind.size(); };
   if (url.size() > 3 && (endsWith("png") || endsWith("jpg"))) return true;
-  url.empty() ? Log::Warning("Url is NULL or Empty") : Log::Warning("Url Error2:{}", url);
+  if (url.empty()) {
+    Log::Warning("Url is NULL or Empty");
+  } else {
+    Log::Warning("Url Error2:{}", url);
+  }
   return false;
 }
 
 std::string AdsDataManager::PeriodText(int64_t startTime, int64_t endTime, std::string_view between) {
-  const auto format = [](int64_t time, const char* key) { return ServerTimerTool::Java2CSTimeLocale(time).Text(T(key)); };
+  const auto format = [](int64_t time, const char* key) {
+    return ServerTimerTool::Java2CSTimeLocale(time).Text(T(key));
+  };
   return fmt::format("{}{}{}", format(startTime, "CarnivalActTime01"), between, format(endTime, "CarnivalActTime02"));
 }
 

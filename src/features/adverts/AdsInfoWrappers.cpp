@@ -22,7 +22,11 @@ void OuterAdsInfoWrapper::CallBack() {
   if (info.type == ADVERTISEMENT_TYPE_NONE || info.pageName.empty()) return;
   const bool isWeb = info.type == ADVERTISEMENT_TYPE_WEB_PAGE;
   const auto& adverts = AdsDataManager::Instance();
-  isWeb ? adverts.OnCallback("URL", info.pageName) : adverts.OnCallback(info.pageName, info.pageArgs);
+  if (isWeb) {
+    adverts.OnCallback("URL", info.pageName);
+  } else {
+    adverts.OnCallback(info.pageName, info.pageArgs);
+  }
 }
 
 void OuterAdsInfoWrapper::PreLoadData(Callback<void()> onFinish) {

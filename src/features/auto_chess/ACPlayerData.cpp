@@ -99,8 +99,9 @@ void ACPlayerData::UpdateGridPos(const msg::AutoChessChessPosChangeInfo& change,
   auto& source = GetHeroMap(fromArea);
   auto moving = source.extract(from);
   if (!moving) {
-    return Log::Error("操作玩家 {0} 从 {1} 移除棋子 ,寻找本地英雄信息错误，From :{2},to:{3},  本地数据缓存数据和服务器数据不一致!",
-                      guid, text::NameOf(fromArea), change.srcPos, change.tarPos);
+    return Log::Error(
+        "操作玩家 {0} 从 {1} 移除棋子 ,寻找本地英雄信息错误，From :{2},to:{3},  本地数据缓存数据和服务器数据不一致!",
+        guid, text::NameOf(fromArea), change.srcPos, change.tarPos);
   }
   const ACHeroData before = moving.mapped();
   if (to < 0) {

@@ -21,14 +21,14 @@ class ACPlayerData {
   int rank = 0;
   int fightLimit = 0;  // pieces that may fight
   int interest = 0, seriesWin = 0, seriesLose = 0;
-  bool lockState = false;  // of the shop
-  msg::Ref<msg::SCAutoChessMatchRes> oneMatchRes = {};     // this round's, with this player on the left
-  msg::Ref<msg::SCAutoChessFightRes> oneFightResult = {};  // likewise
+  bool lockState = false;                                        // of the shop
+  msg::Ref<msg::SCAutoChessMatchRes> oneMatchRes = {};           // this round's, with this player on the left
+  msg::Ref<msg::SCAutoChessFightRes> oneFightResult = {};        // likewise
   msg::Ref<msg::AutoChessLoadingProgress> loadingProgress = {};  // none until the player has told of any
   Heroes herosFight, herosWait, herosShop;
   std::map<int, int> heroFashionInfo;  // by the hero
 
-  bool IsSeeSelf() const;              // it is who plays here
+  bool IsSeeSelf() const;  // it is who plays here
   bool IsDeath() const { return hp < 1; }
   bool IsCurrentEntityPlayer() const;  // their board is on the screen
 

@@ -11,12 +11,12 @@ class AutoChessCacheData {
 
   // The season.
   msg::AutoChessMatchState matchState = msg::AutoChessMatchState::FREE;
-  Date seasonEndTime, startMatchTime;  // on the player's own clock face
+  Date seasonEndTime, startMatchTime;   // on the player's own clock face
   int64_t startMatchServerUTCTime = 0;  // the same moment, of the server in milliseconds
   int isOpen = 0;                       // 1 is open
   int score = 0, rank = 0;
-  int grade = 0;                        // 0 before the first match
-  int mapId = 0;                        // the player's own board
+  int grade = 0;  // 0 before the first match
+  int mapId = 0;  // the player's own board
   bool isOpenHeroPackage = false;
   int weekFightCount = 0, weekRewardCoin = 0;
   bool matchPageIsOpening = false;  // the mode's page stands
@@ -43,10 +43,10 @@ class AutoChessCacheData {
   void UpdateServerState(const msg::AutoChessStateInfo& state);
   void UpdatePlayerInfo(const msg::AutoChessPlayerInfo& playerInfo);
 
-  Players GetAllPlayerList() const;         // the healthiest first
+  Players GetAllPlayerList() const;          // the healthiest first
   Player GetPlayerData(int64_t guid) const;  // none, with a line in the log, for a stranger
   Player GetSelfPlayerData() const;
-  Player GetCurFieldPlayerData() const;     // whose pieces stand on the board
+  Player GetCurFieldPlayerData() const;  // whose pieces stand on the board
   Player SwitchFieldPlayer(int64_t guid);
   int GetPlayerHeroFathionId(int64_t guid, int heroId) const;
 

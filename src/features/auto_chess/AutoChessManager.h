@@ -61,8 +61,8 @@ class AutoChessManager : public FsmControllerBase<AutoChessModeState>, public Ob
   // Marks and effects on the board (field/FieldEffects.cpp).
   void SetFloorEffectSelect(bool active, const GridUnit* gridUnit);  // the cell is only asked for where active
   void SetFloorEffectHighLight(bool active, const GridUnit* gridUnit);
-  void SetSqureEffect(bool active);                      // where a dragged piece may go
-  void InitArrowMesh(Node& tsm);                         // the way of a dragged piece
+  void SetSqureEffect(bool active);  // where a dragged piece may go
+  void InitArrowMesh(Node& tsm);     // the way of a dragged piece
   void ChangeMeshPos(bool active, Vec3 ori, Vec3 tar);
   void ShotStarUpgradeEffect(const GridUnit& gridUnit);
   void ShotAppearEffect(const GridUnit& gridUnit);

@@ -62,7 +62,7 @@ CommonEffectResId UtilityHelper::GetEffectIdByHeroRare(int heroRare) {
 
 CommonEffectResId UtilityHelper::GetEffectIdByHeroRare(HeroEffectType pairing) {
   using enum CommonEffectResId;
-  return pairing == HeroEffectType::Field2Hero     ? AC_Hero_Have
+  return pairing == HeroEffectType::Field2Hero    ? AC_Hero_Have
          : pairing == HeroEffectType::Field3Chess ? AC_Hero_UI_Upgrade
                                                   : CommonEffectResId{};
 }
@@ -71,9 +71,7 @@ std::shared_ptr<CommonEffect> UtilityHelper::PlayEffect(CommonEffectResId resId,
   return CommonEffectManager::Instance().PlayEffectImmediate(resId, root);
 }
 
-void UtilityHelper::PlayUIAudio(std::string_view clipName) {
-  CommonMethod::PlayUIAudio(std::string(clipName));
-}
+void UtilityHelper::PlayUIAudio(std::string_view clipName) { CommonMethod::PlayUIAudio(std::string(clipName)); }
 
 static AutoChessConfig* Stage() {
   auto* renderer = FieldRootRenderer::Ins();

@@ -72,8 +72,7 @@ bool CommonMethod::CheckItemEnough(int itemId, int costNum, int price, int goodI
 
 void CommonMethod::BuyChallengeCount(const std::string& goodIndex, Callback<void(int)> used, int timesType) {
   if (CheckCopyAddCount(timesType, std::move(used))) return;
-  AttemptsQuestion(
-      T("BuyChallengeCountTip"), [=] { OpenPage("ShoppingPage", "queryGoodIndex=" + goodIndex); }, true);
+  AttemptsQuestion(T("BuyChallengeCountTip"), [=] { OpenPage("ShoppingPage", "queryGoodIndex=" + goodIndex); }, true);
 }
 
 bool CommonMethod::CheckCopyAddCount(int timesType, Callback<void(int)> used) {

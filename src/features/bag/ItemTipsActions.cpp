@@ -45,44 +45,27 @@ void StartCollecting() {
 
 void ItemTipsPage::EventClick(int buttonNumber) {
   switch (buttonNumber) {
-    case UseBtn:
-      return itemUseFunc->ItemUseStrategy(Category::CanUse, cellData);
-    case AutoBtn:
-      return OpenPage("AutoHpPage");
-    case ComposeBtn:
-      return itemUseFunc->ItemUseStrategy(Category::CanComposition, cellData);
-    case ConsignSaleBtn:
-      return Consign();
-    case BagRecycleBtn:
-      return void(Run(Recycle()));
-    case AffirmBtn:
-      return CloseCurPanel();
+    case UseBtn: return itemUseFunc->ItemUseStrategy(Category::CanUse, cellData);
+    case AutoBtn: return OpenPage("AutoHpPage");
+    case ComposeBtn: return itemUseFunc->ItemUseStrategy(Category::CanComposition, cellData);
+    case ConsignSaleBtn: return Consign();
+    case BagRecycleBtn: return void(Run(Recycle()));
+    case AffirmBtn: return CloseCurPanel();
     case GemInsetBtn:
-    case GemUnequip:
-      return GemClick();
-    case RecyclePutInBtn:
-      return void(Run(Move(param.bagType)));
-    case RecycleGetOutBtn:
-      return void(Run(BuyBack()));
-    case GetPathBtn:
-      return ShowWays();
-    case BindBtn:
-      return void(Run(Bind()));
-    case Face2FaceBtn:
-      return EventManager::TriggerEvent(CommonEvent::ON_FACETOFACEDEAL_ITEMINFOPAGE_CLICK);
-    case WarehoursePutInBtn:
-      return Store();
-    case WarehourseGetOutBtn:
-      return void(Run(Move(CommonMethod::GetItemBagType(param.itemId))));
-    case MedicineItemBtn:
-      return void(Run(UseMedicine()));
+    case GemUnequip: return GemClick();
+    case RecyclePutInBtn: return void(Run(Move(param.bagType)));
+    case RecycleGetOutBtn: return void(Run(BuyBack()));
+    case GetPathBtn: return ShowWays();
+    case BindBtn: return void(Run(Bind()));
+    case Face2FaceBtn: return EventManager::TriggerEvent(CommonEvent::ON_FACETOFACEDEAL_ITEMINFOPAGE_CLICK);
+    case WarehoursePutInBtn: return Store();
+    case WarehourseGetOutBtn: return void(Run(Move(CommonMethod::GetItemBagType(param.itemId))));
+    case MedicineItemBtn: return void(Run(UseMedicine()));
     case MedicineItemCancle:
       if (Page* current = PageManager::Instance().CurrentPage()) current->Close();
       return;
-    case MonthItemBtn:
-      return void(Run(SignInLate()));
-    case PickItemBtn:
-      return Collect();
+    case MonthItemBtn: return void(Run(SignInLate()));
+    case PickItemBtn: return Collect();
   }
 }
 
@@ -194,7 +177,11 @@ Routine ItemTipsPage::SignInLate() {
   const auto* cost = TableMonthlySignInCostBlo::GetTableMonthlySignInCostById(month.totalRepair + 1);
   if (!cost) co_return Log::Error("the late sign-in number {} has no price", month.totalRepair + 1);
   if (co_await Confirm(Question("retroactive", T("retroactive_colorDiamonds", cost->costDiamond)))) {
-    Coins().GetDiamond() < cost->costDiamond ? OfferRecharge() : ActivityDataNet::sendSignIn(late, month.chosenday);
+    if (Coins().GetDiamond() < cost->costDiamond) {
+      OfferRecharge();
+    } else {
+      ActivityDataNet::sendSignIn(late, month.chosenday);
+    }
   }
   CloseCurPanel();
 }

@@ -220,8 +220,9 @@ void ItemTipsPage::ShowLimits(const CellInfo* stack) {
   ShowLine(*sellCd, stack ? WithTime("ItemTips_btn_SealCD", stack->itemSellCD) : "");
   const bool hasLeastPrice =
       stack && stack->itemSellCD < 1 && stack->preciousGoogs && stack->face2faceDeal && !cellData->IsBind();
-  ShowLine(*minPrice,
-           hasLeastPrice ? T("ItemTips_btn_Seal_price", FaceToFaceDealingData::GetMinPriceNoRateById(stack->itemId)) : "");
+  ShowLine(*minPrice, hasLeastPrice
+                          ? T("ItemTips_btn_Seal_price", FaceToFaceDealingData::GetMinPriceNoRateById(stack->itemId))
+                          : "");
 }
 
 void ItemTipsPage::ShowRecyclePrice() {
@@ -247,7 +248,11 @@ void CommonMethod::ResourseLoadTip(const msg::ItemBase& item, Node& trans, bool 
   const auto present = [&](auto& card) {
     card.node.SetLocalPosition({0, 0, -500});
     card.node.template GetOrAdd<Rect>().SetSizeDelta({});
-    showMask ? card.ShowMask() : card.HideMask();
+    if (showMask) {
+      card.ShowMask();
+    } else {
+      card.HideMask();
+    }
   };
   if (item.type == HERO) return;
   if (IsEquipment(item.type)) {

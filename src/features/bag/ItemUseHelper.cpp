@@ -77,12 +77,9 @@ void ItemUseHelper::ShowTypeHandle() {
   const auto& info = *bagCell->cellInfo;
   switch (GetItemShowType(info.itemId)) {
     case AtOnce:
-    case AtOnceToo:
-      return SelectCountCallback(1);
-    case ForHero:
-      return OpenPage("DragUseChooseHeroPage", bagCell);
-    case Broadcast:
-      return OpenBroadcast();
+    case AtOnceToo: return SelectCountCallback(1);
+    case ForHero: return OpenPage("DragUseChooseHeroPage", bagCell);
+    case Broadcast: return OpenBroadcast();
     case Counted:
       return OpenPage("UseItemPage",
                       ItemUsePageParam{bagCell->Count, info.itemName, {this, &ItemUseHelper::SelectCountCallback}});
@@ -91,13 +88,9 @@ void ItemUseHelper::ShowTypeHandle() {
     case Fashion:
       return OpenPage("DressingRoomPage",
                       DressingRoomArg{TableHeroFashionBlo::GetHeroFashionIdByCostItemId(info.itemId)});
-    case Frame:
-      return OpenFigures();
-    case Experience:
-      return UseExpMagItem(Row()->extendParams);
-    default:
-      Log::Error("一个可使用的物品 [{}] 的使用展现形式填写不对,没对应一个使用方式", info.itemId);
-      CloseCard();
+    case Frame: return OpenFigures();
+    case Experience: return UseExpMagItem(Row()->extendParams);
+    default: Log::Error("一个可使用的物品 [{}] 的使用展现形式填写不对,没对应一个使用方式", info.itemId); CloseCard();
   }
 }
 

@@ -76,7 +76,11 @@ Routine BiographyBook::MoveForward() {
 }
 
 void BiographyBook::OnClickMoveBack(Callback<void()> showNew, Callback<void()> showOld) {
-  IsTurning() ? showNew() : void(turning = Run(MoveBack(std::move(showNew), std::move(showOld))));
+  if (IsTurning()) {
+    showNew();
+  } else {
+    turning = Run(MoveBack(std::move(showNew), std::move(showOld)));
+  }
 }
 
 Routine BiographyBook::MoveBack(Callback<void()> showNew, Callback<void()> showOld) {

@@ -3,12 +3,12 @@
 #include "features/biography/TurningLeaf.h"
 #include "ui/pictures/TextureKit.h"
 
-// Makes a book of a biography's pages: it comes out of the shelf and goes back, and its leaves turn. Nothing else can be
-// pressed meanwhile.
+// Makes a book of a biography's pages: it comes out of the shelf and goes back, and its leaves turn. Nothing else can
+// be pressed meanwhile.
 class BiographyBook : public Component {
  public:
   void OnEnable() override;
-  Routine StartBookAspect(Vec3 shelfPlace, std::string headIconName);       // until it is there to be opened
+  Routine StartBookAspect(Vec3 shelfPlace, std::string headIconName);  // until it is there to be opened
   Routine CloseBook(std::optional<Vec3> shelfPlace, std::string headIconName);
 
   bool IsTurning() const { return !turning.Done(); }

@@ -26,9 +26,9 @@
 static PageClass<CharacterBiographyChapterPage> characterBiographyChapterPageEntry{"CharacterBiographyChapterPage",
                                                                                    PopUp};
 static const GuideWord currentBiography{"$CurBiographyFirst$", [] {
-  CharacterBiographyChapterPage::SetGuideMode(true);
-  return CharacterBiographyChapterPage::FirstEpisode();
-}};
+                                          CharacterBiographyChapterPage::SetGuideMode(true);
+                                          return CharacterBiographyChapterPage::FirstEpisode();
+                                        }};
 
 // The pages were hidden while the book was on its way.
 void CharacterBiographyChapterPage::OnEnable() {
@@ -195,32 +195,38 @@ void CharacterBiographyChapterPage::OnFight(int episodeId, bool fullOfStars) {
     return;
   }
   const bool isAboard = Find(Role().GetFormationHeros(), &HeroData::heroId, param.heroId) != nullptr;
-  isAboard || isGuide ? void(Run(Send(episodeId, fullOfStars))) : AskForHero(episodeId, fullOfStars);
+  if (isAboard || isGuide) {
+    Run(Send(episodeId, fullOfStars));
+  } else {
+    AskForHero(episodeId, fullOfStars);
+  }
 }
 
 // The conditions often need the hero whose story it is.
 void CharacterBiographyChapterPage::AskForHero(int episodeId, bool fullOfStars) {
   enum { No, Yes };
-  MessageBoxManager::CreateMessageBox(
-      {.name = MessageBoxManager::MessageBoxType::CharacterBiographyBox,
-       .title = T("Tip"),
-       .content = T("Biography_Content"),
-       .callback = [page = Handle(this), episodeId, fullOfStars](int choice) {
-         if (!page) return;
-         if (choice == Yes) page->Run(page->Send(episodeId, fullOfStars));
-         if (choice == No) {
-           OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF,
-                                                            .type = FormationType::Info,
-                                                            .recHeroId = page->param.heroId});
-         }
-       },
-       .boxType = BoxType::TwoButtom,
-       .isOpenClose = true});
+  MessageBoxManager::CreateMessageBox({.name = MessageBoxManager::MessageBoxType::CharacterBiographyBox,
+                                       .title = T("Tip"),
+                                       .content = T("Biography_Content"),
+                                       .callback =
+                                           [page = Handle(this), episodeId, fullOfStars](int choice) {
+                                             if (!page) return;
+                                             if (choice == Yes) page->Run(page->Send(episodeId, fullOfStars));
+                                             if (choice == No) {
+                                               OpenPage("UIFormationPage",
+                                                        UIFormationPageParam{.style = FormationStyle::SELF,
+                                                                             .type = FormationType::Info,
+                                                                             .recHeroId = page->param.heroId});
+                                             }
+                                           },
+                                       .boxType = BoxType::TwoButtom,
+                                       .isOpenClose = true});
 }
 
 Routine CharacterBiographyChapterPage::Send(int episodeId, bool fullOfStars) {
   if (!fullOfStars) co_return void(Ask(msg::CSSailLogEnterFight{.episodeId = episodeId}));
-  if (!co_await ConfirmOnce(Root().choices.isMarkedSweptTips, T("SweptTipsTitle"), T("SweptTipsContent"), "SweptTipsMark"))
+  if (!co_await ConfirmOnce(Root().choices.isMarkedSweptTips, T("SweptTipsTitle"), T("SweptTipsContent"),
+                            "SweptTipsMark"))
     co_return;
   const int ticket = CommonMethod::ParseItemBaseOne(TableConfig::SweepRaidQuickFightCost).id;
   if (Bag().GetItemNumInBagByItemId(CommonMethod::GetItemBagType(ticket), ticket, msg::ItemBaseType::ITEM) < 1)

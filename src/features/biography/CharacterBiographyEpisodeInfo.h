@@ -6,7 +6,8 @@
 class SailLogEpisodeData;
 class ScrollView;
 
-// An episode of a biography: how far the player is with it, and the ways to fight it or, with all its stars, to sweep it.
+// An episode of a biography: how far the player is with it, and the ways to fight it or, with all its stars, to sweep
+// it.
 class CharacterBiographyEpisodeInfo : public Component {
  public:
   using Episode = std::shared_ptr<SailLogEpisodeData>;

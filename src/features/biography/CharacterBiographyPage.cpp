@@ -50,7 +50,8 @@ void CharacterBiographyPage::CSSailLogInfoFunc(const msg::SCSailLogInfo& reply) 
 static auto OnShelf(const msg::Ref<msg::SailLogInfo>& info) {
   constexpr int heroOfTutorial = 112003;
   const int heroId = info->heroId;
-  return std::tuple(GuideManagerBase::Running() && heroId == heroOfTutorial, TableHeroBlo::GetHeroQuality(heroId), heroId);
+  return std::tuple(GuideManagerBase::Running() && heroId == heroOfTutorial, TableHeroBlo::GetHeroQuality(heroId),
+                    heroId);
 }
 
 void CharacterBiographyPage::ShowBooks(std::vector<msg::Ref<msg::SailLogInfo>> infos) {

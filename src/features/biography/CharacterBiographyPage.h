@@ -35,7 +35,7 @@ class CharacterBiographyPage : public QXPage {
   Ui<Button> rewardBtn{this, "rewardBtn", &CharacterBiographyPage::GetReardInfoPage};
   Ui<Node> festivalDrop{this, "festivalDrop"};
   Ui<CommonIcon> dropItem{this, "dropItem"};
-  Ui<InfiniteList> grid{this, "grid"};  // of shelves
+  Ui<InfiniteList> grid{this, "grid"};    // of shelves
   Ui<Node> downArrow{this, "downArrow"};  // until the books are there
   Ui<Node> eventMask{this, "eventMask"};
 

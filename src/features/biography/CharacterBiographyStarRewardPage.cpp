@@ -24,9 +24,7 @@ void CharacterBiographyStarRewardPage::ReceiveRewardInfo(const msg::SCRaidSailLo
                Find(reply.rewards, &msg::SailLogStarRewardItem::state, claimable) != nullptr);
 }
 
-void CharacterBiographyStarRewardPage::OnGetReward(int rewardId) {
-  Ask(msg::CSGetRaidSailStarReward{.id = rewardId});
-}
+void CharacterBiographyStarRewardPage::OnGetReward(int rewardId) { Ask(msg::CSGetRaidSailStarReward{.id = rewardId}); }
 
 void CharacterBiographyStarRewardPage::SCGetRaidSailStarRewardFunc(const msg::SCGetRaidSailStarReward& reply) {
   ShowReceived(reply.rewards);

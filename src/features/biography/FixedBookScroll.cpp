@@ -23,8 +23,8 @@ void FixedBookScroll::StartTween(float target) {
   Rect& content = scrollRect->Content();
   const Vec2 from = content.Anchored();
   scrollRect->StopMovement();
-  auto& tween = UGUITweenPosition::Begin(content.node, std::abs(from.y - target) / half * secondsForHalf,
-                                         {from.x, target, 0});
+  auto& tween =
+      UGUITweenPosition::Begin(content.node, std::abs(from.y - target) / half * secondsForHalf, {from.x, target, 0});
   tween.method = EaseMethod::EaseIn;
   tween.SetOnFinished({&*scrollRect, &ScrollView::StopMovement});
 }

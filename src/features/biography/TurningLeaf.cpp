@@ -44,7 +44,8 @@ void TurningLeaf::Fill(Quads& quads) {
 
   const auto corner = [&](Vec2 place, bool isTop, float u, const Color32& color) {
     const float half = area.height / 2 * (1 + nearer * place.y / area.width);
-    return Vertex{{area.x + place.x, isTop ? middle + half : middle - half}, {u, isTop ? uv.y + uv.height : uv.y}, color};
+    return Vertex{
+        {area.x + place.x, isTop ? middle + half : middle - half}, {u, isTop ? uv.y + uv.height : uv.y}, color};
   };
   Vec2 from;  // the strip's place beside the spine, and above the page
   for (int i = 0; i < strips; ++i) {

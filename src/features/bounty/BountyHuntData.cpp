@@ -74,7 +74,11 @@ void BountyHuntData::UpdateAccepted(const msg::SCUpdateAcceptedBountyHuntPerson&
   const auto known = std::ranges::find_if(AcceptedPersonList, [&](const auto& person) {
     return person->bountyHuntPersonId == told.person->bountyHuntPersonId;
   });
-  known == AcceptedPersonList.end() ? AcceptedPersonList.push_back(told.person) : void(*known = told.person);
+  if (known == AcceptedPersonList.end()) {
+    AcceptedPersonList.push_back(told.person);
+  } else {
+    *known = told.person;
+  }
   EventManager::TriggerEvent(CommonEvent::SCUpdateAcceptedBountyHuntPerson);
 }
 
@@ -108,7 +112,11 @@ void BountyHuntData::AcceptABountyHunt(int64_t bountyHuntPersonId) {
 }
 void BountyHuntData::RequestSyncAcceptedBountyHuntPersonList(bool block) {
   const msg::CSAcceptedBountyHuntPersonList request;
-  block ? void(Ask(request)) : Tell(request);
+  if (block) {
+    Ask(request);
+  } else {
+    Tell(request);
+  }
 }
 void BountyHuntData::RequestHumanActiveLineInfo(int64_t playerId) { Tell(msg::CSGetHumanActiveLineInfo{playerId}); }
 void BountyHuntData::RequestSyncBossInfo(int bossID) { Ask(msg::CSBountyHuntBossDamageRank{bossID}); }

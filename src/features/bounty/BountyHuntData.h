@@ -19,8 +19,8 @@ struct BountyHuntLists {
 };
 
 struct BountyHuntState : BountyHuntLists {
-  int wantedBossId = 0;                                // the one that is open now
-  int RefreshCount = 0, AcceptCount = 0, ReleseCount = 0;  // of today
+  int wantedBossId = 0;                                          // the one that is open now
+  int RefreshCount = 0, AcceptCount = 0, ReleseCount = 0;        // of today
   msg::Ref<msg::SCBountyHuntBossDamageRank> HuntBossDamageRank;  // of the boss that was asked about last
 };
 

@@ -20,9 +20,9 @@ using enum CommonEvent::Id;
 
 static const LoginDataEntry<BountyHuntManager> bountyHuntManagerEntry;
 static const LogicModule bountyHuntLogicModule{LogicModule::BountyHunt, nullptr, nullptr, [] {
-  Data<BountyHuntData>().ForgetLists();
-  BountyHuntManager::Instance().DoReset();
-}};
+                                                 Data<BountyHuntData>().ForgetLists();
+                                                 BountyHuntManager::Instance().DoReset();
+                                               }};
 
 static void GoToTheRescue() {
   auto& trip = BountyHuntManager::Instance().AutoPathRescue;
@@ -98,8 +98,8 @@ void BountyHuntManager::EndConvoy() {
 
 bool BountyHuntManager::HasOnlineBountyHuntTargetPerson() {
   return Find(Data<BountyHuntData>().AcceptedPersonList, [](const msg::BountyHuntWantedPerson& person) {
-    return person.state == msg::BountyHuntState::DOING && person.sceneId != -1;
-  }) != nullptr;
+           return person.state == msg::BountyHuntState::DOING && person.sceneId != -1;
+         }) != nullptr;
 }
 
 static void AskAboutConvoy(const std::string& title, const std::string& question, Callback<void()> action) {

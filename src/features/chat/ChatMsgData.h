@@ -43,12 +43,12 @@ struct ChatState {
 };
 
 // The player's chats: one conversation with each contact, of each group and on each channel, and the system's notices.
-//   ChatMsgData::CSSendChannelChatRequest(ChatType::Chanel_Union, std::make_shared<TextChatMsg>(id, now, words, false), 0);
-//   On(CommonEvent::ON_CHAT_CHANNEL_NEW_MSG, &ChannelPage::ShowNewest);
-//   const auto& channel = ChatMsgData::GetChatMsgData().CreateChannelChatMsg(ChatType::Chanel_Union);
-//   for (int i = 0; i < channel->GetTotalMsgCount(); ++i) if (const auto message = channel->GetChatMsg(i)) ...
-// Pages may keep a conversation; it stays as it is when the player clears it, and the next one is new. Names and words of
-// other players have lost their tags by then, except links and emojis of messages.
+//   ChatMsgData::CSSendChannelChatRequest(ChatType::Chanel_Union, std::make_shared<TextChatMsg>(id, now, words, false),
+//   0); On(CommonEvent::ON_CHAT_CHANNEL_NEW_MSG, &ChannelPage::ShowNewest); const auto& channel =
+//   ChatMsgData::GetChatMsgData().CreateChannelChatMsg(ChatType::Chanel_Union); for (int i = 0; i <
+//   channel->GetTotalMsgCount(); ++i) if (const auto message = channel->GetChatMsg(i)) ...
+// Pages may keep a conversation; it stays as it is when the player clears it, and the next one is new. Names and words
+// of other players have lost their tags by then, except links and emojis of messages.
 class ChatMsgData : public LoginDataOf<ChatState> {
  public:
   static ChatMsgData& GetChatMsgData() { return Data<ChatMsgData>(); }

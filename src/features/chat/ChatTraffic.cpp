@@ -1,6 +1,6 @@
 #include "data/player/PlayerData.h"
-#include "features/chat/ChatMsgData.h"
 #include "data/settings/GameSettingData.h"
+#include "features/chat/ChatMsgData.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/VoiceChatMsg.h"
@@ -226,6 +226,6 @@ void ChatMsgData::SendText(ChatType channel, const std::string& words, int flag)
 }
 
 void ChatMsgData::SendVoice(ChatType channel, const std::string& fileId, int seconds, const std::string& understood) {
-  CSSendChannelChatRequest(channel, std::make_shared<VoiceChatMsg>(
-                                        Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), fileId, seconds, understood));
+  CSSendChannelChatRequest(channel, std::make_shared<VoiceChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(),
+                                                                   fileId, seconds, understood));
 }

@@ -13,5 +13,6 @@ std::string FunctionCommon::FormatAutoLine(std::string_view text, int perLineNum
 }
 
 bool FunctionCommon::IsDifferentDay(int64_t time1, int64_t time2) {
-  return ServerTimerTool::Java2CSTime(time1).Midnight().Ticks() != ServerTimerTool::Java2CSTime(time2).Midnight().Ticks();
+  return ServerTimerTool::Java2CSTime(time1).Midnight().Ticks() !=
+         ServerTimerTool::Java2CSTime(time2).Midnight().Ticks();
 }

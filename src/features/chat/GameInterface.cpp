@@ -66,7 +66,8 @@ std::string_view GameInterface::GetIdentityStr(int identityId) {
 }
 
 std::string GameInterface::GetSelfPlayIcon() {
-  return std::string(TableHeroBlo::GetHeroIcon(TeamTools::GetCurrentSceneHeroId(), TeamTools::GetCurrentSceneFashionId()));
+  return std::string(
+      TableHeroBlo::GetHeroIcon(TeamTools::GetCurrentSceneHeroId(), TeamTools::GetCurrentSceneFashionId()));
 }
 
 int GameInterface::GetServerId() {
@@ -76,18 +77,12 @@ int GameInterface::GetServerId() {
 
 CDEnum GameInterface::ChatType2CDNum(ChatType channel) {
   switch (channel) {
-    case ChatType::Chanel_World:
-      return CDEnum::ChannelChatWorld;
-    case ChatType::Chanel_Team:
-      return CDEnum::ChannelChatTeam;
-    case ChatType::Chanel_Union:
-      return CDEnum::ChannelChatGuild;
-    case ChatType::Chanel_Current:
-      return CDEnum::ChannelChatCurrent;
-    case ChatType::Chanel_AutoChess:
-      return CDEnum::AutoChess;
-    default:
-      return CDEnum::None;
+    case ChatType::Chanel_World: return CDEnum::ChannelChatWorld;
+    case ChatType::Chanel_Team: return CDEnum::ChannelChatTeam;
+    case ChatType::Chanel_Union: return CDEnum::ChannelChatGuild;
+    case ChatType::Chanel_Current: return CDEnum::ChannelChatCurrent;
+    case ChatType::Chanel_AutoChess: return CDEnum::AutoChess;
+    default: return CDEnum::None;
   }
 }
 
@@ -135,8 +130,11 @@ void GameInterface::GameToFriendReadPointList(const std::vector<msg::Ref<msg::Re
     for (const auto& param : point->params) {
       const auto id = text::Parse<int64_t>(param);
       if (!id) continue;
-      point->type == FRIENT_MESSAGE ? friends.SetUnreadChatMsg(*id, true)
-                                    : ChatGroupData::GetChatGroupData().SetUnreadChatMsg(*id, true);
+      if (point->type == FRIENT_MESSAGE) {
+        friends.SetUnreadChatMsg(*id, true);
+      } else {
+        ChatGroupData::GetChatGroupData().SetUnreadChatMsg(*id, true);
+      }
     }
   }
 }

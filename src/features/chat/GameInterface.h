@@ -14,7 +14,7 @@ struct RedPointInfo;
 // What the rest of the game tells friends and chat, and what it asks of them.
 class GameInterface {
  public:
-  static int GetTabConfig(FriendEnum which);  // -1 for one that is no number
+  static int GetTabConfig(FriendEnum which);               // -1 for one that is no number
   static std::string_view GetIdentityStr(int identityId);  // what chats call somebody of that IdentityType
   static std::string GetSelfPlayIcon();
   static int GetServerId();  // -1 before one is chosen

@@ -158,7 +158,11 @@ bool DressingRoomData::IsSwitchOpen() const {
 
 void DressingRoomData::RequestFashionInfo(bool isBlock) {
   if (!IsSwitchOpen()) return;
-  isBlock ? (void)Ask(msg::CSGetFashionInfo{}) : Tell(msg::CSGetFashionInfo{});
+  if (isBlock) {
+    (void)Ask(msg::CSGetFashionInfo{});
+  } else {
+    Tell(msg::CSGetFashionInfo{});
+  }
 }
 
 void DressingRoomData::RequestFashionUnlock(int fashionId) {

@@ -50,7 +50,7 @@ class DressingRoomData : public LoginData {
   bool isShowInPokedex = true;
   OrderedMap<int, DRFashionPtr> allFashions;
   OrderedMap<int, DRCharacterPtr> allCharacters;
-  std::vector<DRCharacterPtr> orderedCharacterList;  // those with a choice first, then by quality
+  std::vector<DRCharacterPtr> orderedCharacterList;      // those with a choice first, then by quality
   std::vector<DRCharacterPtr> haveFashionCharacterList;  // only those with a choice
 
   DRFashionPtr Fashion(int fashionId) const;

@@ -94,7 +94,11 @@ void GMControl::OnButtonClick() {
 template <class Number>
 static void WithNumber(const InputField& field, void (*act)(Number)) {
   const auto number = text::Parse<Number>(field.GetText());
-  number ? act(*number) : Tip("This is not a number");
+  if (number) {
+    act(*number);
+  } else {
+    Tip("This is not a number");
+  }
 }
 
 void GMControl::OnTestFightButtonClick() { WithNumber(*uidInputField, &BattlePVPTestLogic::Fight); }

@@ -44,7 +44,8 @@ Routine RapidBattleResultPage::Play(msg::Ref<msg::RaidSettleInfo> settled) {
 // A box with a piece of a hero's suit.
 static bool CheckIsHeroSuit(const msg::ItemBase& thing) {
   constexpr int heroQuality = 2;
-  const auto* box = thing.type == msg::ItemBaseType::EQUIPMENT ? TableEquipmentBlo::GetTableEquipBox(thing.id) : nullptr;
+  const auto* box =
+      thing.type == msg::ItemBaseType::EQUIPMENT ? TableEquipmentBlo::GetTableEquipBox(thing.id) : nullptr;
   const auto* piece = box && box->heroEquipWeight != 0 ? TableEquipmentBlo::GetTableEquip(box->heroEquipId) : nullptr;
   return piece && piece->equipQuality == heroQuality && piece->suitId != 0;
 }
@@ -55,7 +56,8 @@ Routine RapidBattleResultPage::SetRewardInfo(ItemList found) {
     CommonIcon& icon = *icons.emplace_back(prefabReward.Copy());
     icon.SetMain(*thing);
     PopIn(icon.node);
-    if (CheckIsHeroSuit(*thing)) UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_SweepHeroSuit, &icon.node);
+    if (CheckIsHeroSuit(*thing))
+      UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_SweepHeroSuit, &icon.node);
     co_await Seconds(rewardShowInterial);
     scrollReward->SetPosition(Axis::Horizontal, 1);
   }

@@ -17,8 +17,8 @@ class SweepExpPanel : public PlayerExpPanel {
   float BarSpeed(const SliderValue&) const override { return 1 / 6.f; }
 };
 
-// What the sweep of a copy or of a biography has brought: experience for the player and the crew, and then what was found. It stays until
-// all of that has been seen.
+// What the sweep of a copy or of a biography has brought: experience for the player and the crew, and then what was
+// found. It stays until all of that has been seen.
 class RapidBattleResultPage : public QXPage {
  public:
   using Parameter = msg::SCSweepRaidFastFight;

@@ -30,22 +30,19 @@ bool IsOfGroup(const HeroData& hero, int wanted) {
 
 Filter Fitting(std::string name, By by, int value) {
   switch (by) {
-    case By::Everybody:
-      return {std::move(name)};
-    case By::Group:
-      return {std::move(name), [=](const HeroData& hero) { return IsOfGroup(hero, value); }};
-    case By::Type:
-      return {std::move(name), [=](const HeroData& hero) { return hero.heroData->heroType == value; }};
-    case By::Gender:
-      return {std::move(name), [=](const HeroData& hero) { return hero.heroData->gender == value; }};
+    case By::Everybody: return {std::move(name)};
+    case By::Group: return {std::move(name), [=](const HeroData& hero) { return IsOfGroup(hero, value); }};
+    case By::Type: return {std::move(name), [=](const HeroData& hero) { return hero.heroData->heroType == value; }};
+    case By::Gender: return {std::move(name), [=](const HeroData& hero) { return hero.heroData->gender == value; }};
   }
   return {};
 }
 
 Filters Classes() {
   static constexpr std::pair<By, int> classes[] = {
-      {By::Everybody, 0}, {By::Group, 1}, {By::Group, 2},  {By::Group, 4},  {By::Group, 5},  {By::Group, 7}, {By::Type, 1},
-      {By::Type, 2},      {By::Type, 3},  {By::Gender, 0}, {By::Gender, 1}, {By::Gender, 2}, {By::Group, 10}};
+      {By::Everybody, 0}, {By::Group, 1},  {By::Group, 2}, {By::Group, 4}, {By::Group, 5},
+      {By::Group, 7},     {By::Type, 1},   {By::Type, 2},  {By::Type, 3},  {By::Gender, 0},
+      {By::Gender, 1},    {By::Gender, 2}, {By::Group, 10}};
   Filters filters;
   for (const auto& [by, value] : classes)
     filters.push_back(Fitting(Numbered("hero_class_", static_cast<int>(filters.size())), by, value));
@@ -90,7 +87,8 @@ HeroSelectors HeroSelectors::ByClassAndBreak(const Heroes&) {
   Filters breaks{{Numbered("hero_break_", 0)}};
   for (int least = 1; least <= 4; ++least)
     breaks.push_back({Numbered("hero_break_", least), [=](const HeroData& hero) { return hero.breachLevel >= least; }});
-  HeroSelectors selectors{.filters = {Account().isClassicServer ? Divisions() : Classes(), std::move(breaks)}, .orders = {}};
+  HeroSelectors selectors{.filters = {Account().isClassicServer ? Divisions() : Classes(), std::move(breaks)},
+                          .orders = {}};
 
   using Key = double (*)(const HeroData&);
   constexpr Key quality = [](const HeroData& hero) -> double { return hero.heroQuality; };

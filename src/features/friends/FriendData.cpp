@@ -238,14 +238,23 @@ void FriendData::DelFriend(int64_t playerId) {
 
 void FriendData::Shun(const FriendRef& info, int contactGroup) {
   Contacter& known = *contacters.AddContacter(info);
-  contactGroup == CONTACT_GROUP_BLACK ? known.AddBlankList() : known.AddEnemy();
+  if (contactGroup == CONTACT_GROUP_BLACK) {
+    known.AddBlankList();
+  } else {
+    known.AddEnemy();
+  }
   groups.DelFriend(info->playerId);
   groups.Add(contactGroup, info->playerId);
 }
 
 void FriendData::Forgive(int64_t playerId, int contactGroup) {
-  if (Contacter* known = contacters.GetContacter(playerId))
-    contactGroup == CONTACT_GROUP_BLACK ? known->DelBlankList() : known->DelEnemy();
+  if (Contacter* known = contacters.GetContacter(playerId)) {
+    if (contactGroup == CONTACT_GROUP_BLACK) {
+      known->DelBlankList();
+    } else {
+      known->DelEnemy();
+    }
+  }
   groups.Del(contactGroup, playerId);
 }
 

@@ -28,7 +28,7 @@ class FriendData : public LoginDataOf<FriendState> {
   static bool IsFriend(int64_t playerId);
   static bool IsInBlackList(int64_t playerId);
 
-  static bool IsFriendFull();  // until the server has told how many there may be, all lists are
+  static bool IsFriendFull();       // until the server has told how many there may be, all lists are
   static bool IsKuafuFriendFull();  // of those on other servers
   static bool IsBlackListFull();
   static bool IsEnemyFull();

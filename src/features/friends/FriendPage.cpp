@@ -7,12 +7,13 @@ static PageClass<FriendPage> friendPageEntry{"UIFriendPage"};
 void FriendPage::DoOpen() {
   QXPage::DoOpen();
   using enum msg::RedPointType;
-  for (int i = 0; const int type : {FRIENT_MESSAGE, NEW_MAIL, GROUP_MESSAGE}) PinRedPoint(FriendTabBtns[i++].node, type);
+  for (int i = 0; const int type : {FRIENT_MESSAGE, NEW_MAIL, GROUP_MESSAGE})
+    PinRedPoint(FriendTabBtns[i++].node, type);
   ShowWanted();
 }
 
-// Somebody to chat with is wanted once: the page may come back later, when the player is elsewhere. Who asks for nothing
-// in particular finds it as it is.
+// Somebody to chat with is wanted once: the page may come back later, when the player is elsewhere. Who asks for
+// nothing in particular finds it as it is.
 void FriendPage::ShowWanted() {
   if (Params().IsNone()) return ShowFriendTab(static_cast<FriendPageType>(tabs.Current()));
   const auto wanted = Params().GetOr(FriendPageParam{});

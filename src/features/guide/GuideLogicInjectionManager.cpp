@@ -33,5 +33,9 @@ void GuideLogicInjectionManager::Injecte(GuideLogicInjectionType type, Callback<
   const char* flag = isCopy ? "WinPlotReviewCopy" : "WinBiography";
   const bool isDue = QxGuideFlagManager::Instance().GetFlagValue(flag) && !TeamTools::PlayerIsInTeam() &&
                      !GuideManagerBase::IsGuideComplete(isCopy ? copyGuide : biographyGuide);
-  isDue ? void(CoroutineManager::Instance().Run(WaitForGuide(type, flag, std::move(goOn)))) : goOn();
+  if (isDue) {
+    CoroutineManager::Instance().Run(WaitForGuide(type, flag, std::move(goOn)));
+  } else {
+    goOn();
+  }
 }

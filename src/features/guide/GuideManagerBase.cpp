@@ -179,7 +179,11 @@ void GuideManagerBase::MarkGuideCompleteAndSync(int guideId) {
 
 void GuideManagerBase::SkipGuide() {
   if (!curTableGuide || !curStep) return;
-  curStep->stepId > curTableGuide->keyStep ? Tell(msg::CSSkipGuide{.guideID = curTableGuide->guideId}) : EndSkipped();
+  if (curStep->stepId > curTableGuide->keyStep) {
+    Tell(msg::CSSkipGuide{.guideID = curTableGuide->guideId});
+  } else {
+    EndSkipped();
+  }
 }
 
 void GuideManagerBase::SkipAllGuides() {

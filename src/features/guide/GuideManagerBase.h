@@ -23,7 +23,7 @@ class GuideManagerBase : public Component {
   // Where there is no tutorial, none runs and all guides are complete.
   static bool Running() { return instance && instance->curTableGuide; }
   static bool IsGuideComplete(int guideId);
-  static void SetGuideComplete(int guideId);  // until the next login
+  static void SetGuideComplete(int guideId);                                        // until the next login
   static void StartGuide(int guideId, int stepId = 1, bool stopAllTrigger = true);  // in place of any other
   static int UnfinishedGuideCount();
 
@@ -31,8 +31,8 @@ class GuideManagerBase : public Component {
   static void Uninitialize();
 
   void MarkGuideCompleteAndSync(int guideId);  // it no longer applies
-  void SkipGuide();  // it comes back with the next login, unless its key step is done
-  void SkipAllGuides();  // until the next login
+  void SkipGuide();                            // it comes back with the next login, unless its key step is done
+  void SkipAllGuides();                        // until the next login
   void AbortGuide();
 
   const TableGuide* CurTableGuide() const { return curTableGuide; }

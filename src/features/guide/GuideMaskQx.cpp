@@ -102,8 +102,8 @@ void GuideMaskQx::PaintRect(const Span& lit) {
 
 void GuideMaskQx::OnClick(PointerEvent& tap) {
   const auto heard = guide.clickCallback;
-  const bool counts = !guide.isRaycast || !guide.target ||
-                      SpanOf(*guide.target).Holds(node.rect->FromWorld(tap.hit.point));
+  const bool counts =
+      !guide.isRaycast || !guide.target || SpanOf(*guide.target).Holds(node.rect->FromWorld(tap.hit.point));
   if (heard && counts) heard(tap);
 }
 

@@ -16,14 +16,14 @@ class GuideMaskQx : public Component {
 
   struct Guide {
     MaskType maskType = MaskType::AllLight;
-    Handle<Node> target{};                  // none: everything lies in the shade
-    Handle<Camera> relatedCamera{};         // that sees the target, if it stands in the world
-    bool isAlpha0 = false;                  // the shade can't be seen
-    bool isRaycast = false;                 // only a tap on the target counts
+    Handle<Node> target{};           // none: everything lies in the shade
+    Handle<Camera> relatedCamera{};  // that sees the target, if it stands in the world
+    bool isAlpha0 = false;           // the shade can't be seen
+    bool isRaycast = false;          // only a tap on the target counts
     FrameType frameType = FrameType::None;
     DialogType dialogType = DialogType::NONE;
-    std::string dialogContent{};            // none: no box
-    Vec2 dialogPos{}, dialogSize{600, 0};   // from the middle of the screen; the box is as high as its words need
+    std::string dialogContent{};           // none: no box
+    Vec2 dialogPos{}, dialogSize{600, 0};  // from the middle of the screen; the box is as high as its words need
     Callback<void(PointerEvent&)> clickCallback{};
     SkipSide skipSide = SkipSide::NONE;
   };

@@ -16,17 +16,17 @@ bool GuideMaskV2::ShowGuide(const GuideMaskArgs& maskArgs, Callback<void()> clic
     if (isAnywhere || isMet) clickedCallBack();
   };
   const auto& box = maskArgs.dialogRect;
-  mask->ShowGuide({.target = focus,
-                   .relatedCamera = maskArgs.useReplacedTransform ? maskArgs.relatedCamera : nullptr,
-                   .isAlpha0 = maskArgs.isFullTransparent,
-                   .isRaycast = maskArgs.isEnableRaycast,
-                   .frameType = maskArgs.useReplacedTransform ? GuideMaskQx::FrameType::None
-                                                              : GuideMaskQx::FrameType::Center,
-                   .dialogType = GuideMaskQx::DialogType::CENTER,
-                   .dialogContent = maskArgs.dialogWords,
-                   .dialogPos = {box.x, box.y},
-                   .dialogSize = {box.width, box.height},
-                   .clickCallback = onClick});
+  mask->ShowGuide(
+      {.target = focus,
+       .relatedCamera = maskArgs.useReplacedTransform ? maskArgs.relatedCamera : nullptr,
+       .isAlpha0 = maskArgs.isFullTransparent,
+       .isRaycast = maskArgs.isEnableRaycast,
+       .frameType = maskArgs.useReplacedTransform ? GuideMaskQx::FrameType::None : GuideMaskQx::FrameType::Center,
+       .dialogType = GuideMaskQx::DialogType::CENTER,
+       .dialogContent = maskArgs.dialogWords,
+       .dialogPos = {box.x, box.y},
+       .dialogSize = {box.width, box.height},
+       .clickCallback = onClick});
   return true;
 }
 

@@ -117,7 +117,11 @@ Routine WaitForFlag(GuideStep& step) {
 Routine CloseSkill() {
   Node* tab = FindGuideButton("newSkillGuide_skillTreeTab");
   auto* tree = tab ? tab->GetBelow<SkillTreeView>() : nullptr;
-  tree ? tree->onSelect(nullptr) : Log::Warning("寻找detail 面板异常");
+  if (tree) {
+    tree->onSelect(nullptr);
+  } else {
+    Log::Warning("寻找detail 面板异常");
+  }
   co_return;
 }
 
@@ -127,8 +131,8 @@ class SkillLesson {
   SkillLesson(Node* list, Node* item, const Node* place) : scroll(list ? list->Get<ScrollView>() : nullptr) {
     if (scroll) scroll->SetEnabled(false);
     Page* page = PageManager::Instance().CurrentPage();
-    auto* made = page && item && place ? Spawn<GuideHandController>("restobundle/Prefab/GuideHandAnim", page->node)
-                                       : nullptr;
+    auto* made =
+        page && item && place ? Spawn<GuideHandController>("restobundle/Prefab/GuideHandAnim", page->node) : nullptr;
     if (!made) return;
     hand = made->node;
     const Rect& around = *page->node.rect;
@@ -167,8 +171,12 @@ Routine DrillSkills(GuideStep& step) {
 }
 
 constexpr std::pair<std::string_view, Routine (*)(GuideStep&)> stepKinds[] = {
-    {"Click", PlayClickStep},          {"Select3DArea", PlaySelect3DAreaStep}, {"SkillGuide", DrillSkills},
-    {"PathFinding", WalkToNpc},        {"WaitForFlagChange", WaitForFlag},     {"OpenPage", OpenStepPage},
+    {"Click", PlayClickStep},
+    {"Select3DArea", PlaySelect3DAreaStep},
+    {"SkillGuide", DrillSkills},
+    {"PathFinding", WalkToNpc},
+    {"WaitForFlagChange", WaitForFlag},
+    {"OpenPage", OpenStepPage},
     {"PathFindingTransfer", WalkToTransferPoint}};
 }
 

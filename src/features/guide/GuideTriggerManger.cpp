@@ -53,8 +53,8 @@ bool IsInProgress(int taskId, int targetId) {
 
 bool HasFocus(GuideTrigger& trigger) {
   const auto& tasks = TaskLogic::Instance();
-  return tasks.FocusingTaskId != -1 && tasks.FocusingTaskTargetId != -1 &&
-         tasks.FocusingTaskId == trigger.Number(0) && tasks.FocusingTaskTargetId == trigger.Number(1);
+  return tasks.FocusingTaskId != -1 && tasks.FocusingTaskTargetId != -1 && tasks.FocusingTaskId == trigger.Number(0) &&
+         tasks.FocusingTaskTargetId == trigger.Number(1);
 }
 
 bool HasGoal(GuideTrigger& trigger) { return IsInProgress(trigger.Number(0), trigger.Number(1)); }

@@ -5,10 +5,11 @@
 
 QxGuideFlagManager::QxGuideFlagManager() {
   for (const char* key :
-       {"FirstChangeName", "FirstEquipSkill", "FirstUnLockSkill", "ReceiveEquip", "PlayRefineEffectDone",
-        "TamskEffectDone", "VerelEffectDone", "FuncOpen_Recruit", "FuncOpen_Copy", "FuncOpen_SailLog",
-        "FuncOpen_Arena", "FuncOpen_ActivityRaid", "LevelUpEffecDone", "RecruitGuidePlotEnd", "WinBiography",
-        "WinPlotReviewCopy", "WarChessCopy", "reachedWharfAndTipOpened", "homeLandOpenEnd", "homeLandBuildEnd"}) {
+       {"FirstChangeName",      "FirstEquipSkill",          "FirstUnLockSkill", "ReceiveEquip",
+        "PlayRefineEffectDone", "TamskEffectDone",          "VerelEffectDone",  "FuncOpen_Recruit",
+        "FuncOpen_Copy",        "FuncOpen_SailLog",         "FuncOpen_Arena",   "FuncOpen_ActivityRaid",
+        "LevelUpEffecDone",     "RecruitGuidePlotEnd",      "WinBiography",     "WinPlotReviewCopy",
+        "WarChessCopy",         "reachedWharfAndTipOpened", "homeLandOpenEnd",  "homeLandBuildEnd"}) {
     m_flagDict[key] = false;
   }
 }

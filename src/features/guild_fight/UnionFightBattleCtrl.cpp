@@ -117,7 +117,7 @@ void UnionFightBattleCtrl::Apply(const msg::SCUSFPlayerEnter& reply) {
   hasLastBattle = false;
   IsViewer = info->isViewer;
   SelfCamp = isReplay ? replayCampType : info->selfCampType;
-  SwitchState(UFState::ResLoad);  // first, as it makes the node that holds all views
+  SwitchState(UFState::ResLoad);   // first, as it makes the node that holds all views
   if (!IsEnterUnionFight) return;  // a recording without its map is left at once
   auto& interaction = UnionFightInteractionManager::Instance();
   interaction.EnableInteraction = interaction.EnableClickObj = true;

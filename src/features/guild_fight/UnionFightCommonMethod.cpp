@@ -103,14 +103,10 @@ std::string UnionFightCommonMethod::GetFortressImageName(msg::USFFortressType ty
   const auto* row = TableUnionFightBlo::GetUnionFightFortressDetailByFortressType(type);
   if (!row) return {};
   switch (camp) {
-    case USF_CAMP_NEUTRAL:
-      return fmt::format("{}{}", hasNeutralEnemy ? "neutral_" : "none_", row->iconName);
-    case USF_CAMP_BLUE:
-      return fmt::format("blue_{}", row->iconName);
-    case USF_CAMP_RED:
-      return fmt::format("red_{}", row->iconName);
-    default:
-      return {};
+    case USF_CAMP_NEUTRAL: return fmt::format("{}{}", hasNeutralEnemy ? "neutral_" : "none_", row->iconName);
+    case USF_CAMP_BLUE: return fmt::format("blue_{}", row->iconName);
+    case USF_CAMP_RED: return fmt::format("red_{}", row->iconName);
+    default: return {};
   }
 }
 
@@ -121,20 +117,13 @@ float UnionFightCommonMethod::GetFortressImageScale(const UnionFightFortress& fo
 
 std::string_view UnionFightCommonMethod::GetRouteImageName(msg::USFRouteType type) {
   switch (type) {
-    case USF_ROUTE_NORMAL:
-      return "UI_gonghui_war_putonghangxian";
-    case USF_ROUTE_SLOW:
-      return "UI_gonghui_war_huanmanhangxian";
-    case USF_ROUTE_FAST:
-      return "UI_gonghui_war_jisuhangxian";
-    case USF_ROUTE_ONEWAY:
-      return "UI_gonghui_war_danchenghangxian";
-    case USF_ROUTE_DYNAMIC:
-      return "UI_gonghui_war_liudonghangxian";
-    case USF_ROUTE_SPECIAL:
-      return "UI_gonghui_war_teshuhangxian";
-    default:
-      return {};
+    case USF_ROUTE_NORMAL: return "UI_gonghui_war_putonghangxian";
+    case USF_ROUTE_SLOW: return "UI_gonghui_war_huanmanhangxian";
+    case USF_ROUTE_FAST: return "UI_gonghui_war_jisuhangxian";
+    case USF_ROUTE_ONEWAY: return "UI_gonghui_war_danchenghangxian";
+    case USF_ROUTE_DYNAMIC: return "UI_gonghui_war_liudonghangxian";
+    case USF_ROUTE_SPECIAL: return "UI_gonghui_war_teshuhangxian";
+    default: return {};
   }
 }
 
@@ -153,14 +142,10 @@ std::string_view SpriteOfShip(const UnionFightPlayer& ship) {
 
 std::string_view SpriteOfFortress(msg::USFCampType camp) {
   switch (camp) {
-    case USF_CAMP_NEUTRAL:
-      return "UI_gonghui_war_judian_hui";
-    case USF_CAMP_BLUE:
-      return "UI_gonghui_war_judian_lan";
-    case USF_CAMP_RED:
-      return "UI_gonghui_war_judian_hong";
-    default:
-      return {};
+    case USF_CAMP_NEUTRAL: return "UI_gonghui_war_judian_hui";
+    case USF_CAMP_BLUE: return "UI_gonghui_war_judian_lan";
+    case USF_CAMP_RED: return "UI_gonghui_war_judian_hong";
+    default: return {};
   }
 }
 
@@ -173,12 +158,9 @@ MapLook LookOnMap(const UnionFightObjBase* thing) {
   }
   if (!thing) return {};
   switch (thing->type) {
-    case UnionFightObjType::Route:
-      return {"UI_map_icon_chuansong", 300, 1};
-    case UnionFightObjType::Monster:
-      return {"UI_wmap_dian", 600, 1};
-    default:
-      return {};
+    case UnionFightObjType::Route: return {"UI_map_icon_chuansong", 300, 1};
+    case UnionFightObjType::Monster: return {"UI_wmap_dian", 600, 1};
+    default: return {};
   }
 }
 }

@@ -61,16 +61,11 @@ void Fight::SwitchUFState() {
   const auto phase = UsfClientStateInfo->stateType;
   if (phase == USF_STATE_RUNNING) PlayOpenFightAnim();
   switch (phase) {
-    case USF_STATE_NONE:
-      return SwitchState(UFState::None);
-    case USF_STATE_PREPARE:
-      return SwitchState(UFState::Ready);
-    case USF_STATE_RUNNING:
-      return SwitchState(UFState::Fight);
-    case USF_STATE_CLOSE:
-      return SwitchState(UFState::End);
-    default:
-      return;
+    case USF_STATE_NONE: return SwitchState(UFState::None);
+    case USF_STATE_PREPARE: return SwitchState(UFState::Ready);
+    case USF_STATE_RUNNING: return SwitchState(UFState::Fight);
+    case USF_STATE_CLOSE: return SwitchState(UFState::End);
+    default: return;
   }
 }
 
@@ -137,7 +132,11 @@ void Fight::Apply(const msg::SCUSFCampPromotionInfoChange& change) {
 void Fight::Apply(const msg::SCUSFPlayerBattleResult& result) {
   auto *winner = Unit<UnionFightPlayer>(result.winUid), *loser = Unit<UnionFightPlayer>(result.loseUid);
   if (!winner || !loser) return;
-  loser->camp == SelfCamp ? loser->PlayLoseEffect() : winner->PlayWinEffect();
+  if (loser->camp == SelfCamp) {
+    loser->PlayLoseEffect();
+  } else {
+    winner->PlayWinEffect();
+  }
   if (SelfPlayer != winner && SelfPlayer != loser) return;
   hasLastBattle = true;
   EventManager::TriggerEvent(CommonEvent::UF_Player_BattleEnd);

@@ -25,8 +25,7 @@ static Routine TurnCameraTo(Vec3 place) {
   auto* camera = CameraController::Instance();
   if (!camera) co_return;
   const auto hasArrived = std::make_shared<bool>();
-  camera->RotateCameraTween(
-      place, [hasArrived] { *hasArrived = true; }, EaseMethod::EaseOut);
+  camera->RotateCameraTween(place, [hasArrived] { *hasArrived = true; }, EaseMethod::EaseOut);
   co_await Until([hasArrived, end = TheClock().time + longest] { return *hasArrived || TheClock().time >= end; });
 }
 
@@ -51,14 +50,10 @@ static bool IsWon(int result) { return result == USF_RESULT_WIN || result == USF
 
 static CommonEffectResId EffectOf(int result) {
   switch (result) {
-    case USF_RESULT_WIN:
-      return UnionSeaFight_BattleWin;
-    case USF_RESULT_BIG_WIN:
-      return UnionSeaFight_BattleBigWin;
-    case USF_RESULT_FAILED:
-      return UnionSeaFight_BattleLose;
-    default:
-      return UnionSeaFight_BattleDraw;
+    case USF_RESULT_WIN: return UnionSeaFight_BattleWin;
+    case USF_RESULT_BIG_WIN: return UnionSeaFight_BattleBigWin;
+    case USF_RESULT_FAILED: return UnionSeaFight_BattleLose;
+    default: return UnionSeaFight_BattleDraw;
   }
 }
 
@@ -76,12 +71,9 @@ static std::string WordsOfResult(const msg::SCUSFightSettlement& result, msg::US
   using enum msg::USFWinReason;
   const std::string name = T(winner == USF_CAMP_RED ? "ufChat_Player_Red" : "ufChat_Player_Blue");
   switch (result.winReason) {
-    case WIN_REASON_ALL_PLAYER_DIE:
-      return T("uf_result_3", name);
-    case WIN_REASON_BORN_FORTRESS_LOSE:
-      return T("uf_result_2", name);
-    default:
-      return result.resultType == USF_RESULT_DOGFALL ? T("uf_result_1") : T("uf_result_0", name);
+    case WIN_REASON_ALL_PLAYER_DIE: return T("uf_result_3", name);
+    case WIN_REASON_BORN_FORTRESS_LOSE: return T("uf_result_2", name);
+    default: return result.resultType == USF_RESULT_DOGFALL ? T("uf_result_1") : T("uf_result_0", name);
   }
 }
 

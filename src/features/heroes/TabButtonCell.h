@@ -11,7 +11,7 @@ class TabButtonCell : public Component {
 
   void Select() { Show(true); }
   void UnSelect() { Show(false); }
-  void SetLock(bool value);                                        // takes no clicks
+  void SetLock(bool value);                                   // takes no clicks
   void ShowLock(bool value) { lockObject.SetActive(value); }  // takes them to say why
 
   void OnClick(PointerEvent& event) override;

@@ -56,8 +56,9 @@ void UIFormationPage::DoOpen() {
   const auto param = Params().GetOr(UIFormationPageParam{});
   formationSubPage = FormationSubFactory::GetSubFormation(*this, param.style);
   if (!formationSubPage)
-    return Log::Error("阵容界面必须传入参数格式： /* FormationStyle.SELF ,FormationType.None */ : /* FormationStyle.OTHER , "
-                      "List<BattleHeroData> */");
+    return Log::Error(
+        "阵容界面必须传入参数格式： /* FormationStyle.SELF ,FormationType.None */ : /* FormationStyle.OTHER , "
+        "List<BattleHeroData> */");
 
   if (CameraTools::Exists()) CameraTools::Instance().SetUICameraInFormationPage(true);
   formationStyle = param.style;

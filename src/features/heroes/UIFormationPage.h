@@ -23,7 +23,8 @@ struct TableHeroSceneAction;
 class UIFormationPage : public QXPage {
  public:
   using Parameter = UIFormationPageParam;
-  static constexpr auto Intended = "overlap:toggle overlap:text overlap:Text";  // menus and bubbles over the pieces of equipment
+  static constexpr auto Intended =
+      "overlap:toggle overlap:text overlap:Text";  // menus and bubbles over the pieces of equipment
   static Parameter Sample() { return {.style = FormationStyle::SELF}; }
   UIFormationPage();
   ~UIFormationPage() override;
@@ -71,7 +72,7 @@ class UIFormationPage : public QXPage {
   std::vector<BattleSlot> battleHeros;
   std::vector<SubBattleSlot> subBattleHeros;
   std::shared_ptr<IFormationHero> CurBattleHero;
-  int lastSelectHeroId = 0;  // whom a refresh keeps chosen
+  int lastSelectHeroId = 0;       // whom a refresh keeps chosen
   Callback<void()> onClickEmpty;  // a tap beside the open tab, which sets this
 
   Ui<Text> titleText{this, "titleText"}, formationLetter{this, "formationLetter"};

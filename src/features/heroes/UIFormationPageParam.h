@@ -28,10 +28,10 @@ enum class FormationStyle { None = -1, SELF = 1, OTHER, Pokedex, Fixed, Rogue, R
 struct UIFormationPageParam {
   FormationStyle style{};
   FormationType type = FormationType::Info;
-  int lastSelectHeroId = 0;    // the hero to begin with
-  int secondaryPageType = -1;  // 0: with the first tab's own page open
-  int recHeroId = -1;          // recommended when a hero is replaced
-  std::shared_ptr<FormationData> selfFormationData{};               // Fixed, Rogue and RoguePokedx
+  int lastSelectHeroId = 0;                                  // the hero to begin with
+  int secondaryPageType = -1;                                // 0: with the first tab's own page open
+  int recHeroId = -1;                                        // recommended when a hero is replaced
+  std::shared_ptr<FormationData> selfFormationData{};        // Fixed, Rogue and RoguePokedx
   std::vector<FormationPokedexHeroInfo> pokedexHeroInfos{};  // Pokedex
   int heroSelectIndex = 0;
   bool IsPokedexDontHaveHero = false;

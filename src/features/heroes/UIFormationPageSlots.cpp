@@ -17,9 +17,7 @@
 using Point = msg::RedPointType;
 static constexpr auto fighters = BattleORSubMember::BattleMem, assistants = BattleORSubMember::SubMember;
 
-static void ShowGlobalTip(std::string key) {
-  GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(key));
-}
+static void ShowGlobalTip(std::string key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(key)); }
 static bool IsSwitchOpen(ModuleSwitchType type) { return SwitchManager::Instance().GetSwitchStatesBySwitchType(type); }
 
 // Choosing.
@@ -40,9 +38,9 @@ void UIFormationPage::ChangeHeroSelect(std::shared_ptr<IFormationHero> slot, int
 // What waits for this hero, on the tabs where it waits. For heroes of other formations nothing does.
 void UIFormationPage::ResetRedPoints(int slotIndex) {
   static constexpr std::pair<FormationType, int> firstPoints[] = {
-      {FormationType::LevelUp, Point::HERO_ONE_LEVEL_UP},    {FormationType::Equipt, Point::HERO_ONE_CAN_EQUIP},
-      {FormationType::Skill, Point::HERO_ONE_SKILL_LEVEL_UP}, {FormationType::Break, Point::HERO_ONE_BREACH},
-      {FormationType::Surpass, Point::HERO_ONE_STAR},         {FormationType::Promote, Point::HERO_ONE_PROMOTE},
+      {FormationType::LevelUp, Point::HERO_ONE_LEVEL_UP},      {FormationType::Equipt, Point::HERO_ONE_CAN_EQUIP},
+      {FormationType::Skill, Point::HERO_ONE_SKILL_LEVEL_UP},  {FormationType::Break, Point::HERO_ONE_BREACH},
+      {FormationType::Surpass, Point::HERO_ONE_STAR},          {FormationType::Promote, Point::HERO_ONE_PROMOTE},
       {FormationType::URIntensify, Point::HERO_ONE_UR_STAR_UP}};
   const bool isOwn = slotIndex >= 0 && slotIndex < soltArrays.Count();
   for (const auto& [tab, first] : firstPoints) {
@@ -135,7 +133,11 @@ void UIFormationPage::OnSwitchSubMember() {
       return lazyMessage.PushMessage("no_herotoSwitch", TableType::TableText);
     if (isEmpty) return (void)Run(ChooseFirstAssist());
   }
-  isEmpty ? ShowGlobalTip("Sub_Formation_None") : ShowMembers(assistants);
+  if (isEmpty) {
+    ShowGlobalTip("Sub_Formation_None");
+  } else {
+    ShowMembers(assistants);
+  }
 }
 
 Routine UIFormationPage::ChooseFirstAssist() {
@@ -207,8 +209,7 @@ void UIFormationPage::OnClickChangeHero() {
 void UIFormationPage::OnClickDemoHerList() {
   if (!IsSwitchOpen(ModuleSwitchType::Switch_DemoHeroSwitch))
     return SwitchManager::Instance().SwitchConditionLimitPopTip(ModuleSwitchType::Switch_DemoHeroSwitch);
-  if (curFormation)
-    HeroPicker::OpenForTrial(*curFormation, std::dynamic_pointer_cast<BattleHeroData>(CurBattleHero));
+  if (curFormation) HeroPicker::OpenForTrial(*curFormation, std::dynamic_pointer_cast<BattleHeroData>(CurBattleHero));
 }
 
 // Fills the empty places with the strongest who are free, as far as there is room. A formation takes one UR hero only.

@@ -8,8 +8,8 @@
 
 // Of the growth tabs, in pages/UIFormationPage/.
 static constexpr std::string_view tabTemplates[] = {
-    "HeroIntroduction", "LevelUpPageTab", "EquiptPageTab",      "SkillTreeTab", "InteractionPageTab",
-    "BreakPageTab",     "TrainPageTab",   "HeroSurpassTab",     "ResetPageTab", "HeroPromoteTab",
+    "HeroIntroduction", "LevelUpPageTab",     "EquiptPageTab",  "SkillTreeTab", "InteractionPageTab",
+    "BreakPageTab",     "TrainPageTab",       "HeroSurpassTab", "ResetPageTab", "HeroPromoteTab",
     "HeroAwakeTab",     "URHeroIntensifyTab", "RoguePVETab",    "HelpPowerTab"};
 
 std::shared_ptr<HeroData> UIFormationPage::CurHero() const {

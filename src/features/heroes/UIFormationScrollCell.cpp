@@ -14,9 +14,7 @@
 
 static Class<UIFormationScrollCell> uiFormationScrollCellEntry{"UIFormationScrollCell"};
 
-static void GlobalTip(std::string key) {
-  GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(key));
-}
+static void GlobalTip(std::string key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(key)); }
 
 void UIFormationScrollCell::RefreshCell(BattleSlot slot, bool isFuncOpen, bool ofOther) {
   battleHero = std::move(slot);

@@ -168,7 +168,11 @@ void HomeLandData::RefreshRentHeroInfo(const std::vector<msg::Ref<msg::HomeLandR
     const auto known = std::ranges::find_if(rentHeroInfo, [&](const auto& other) {
       return other->playerId == hero->playerId && other->heroId == hero->heroId;
     });
-    known == rentHeroInfo.end() ? rentHeroInfo.push_back(hero) : void(*known = hero);
+    if (known == rentHeroInfo.end()) {
+      rentHeroInfo.push_back(hero);
+    } else {
+      *known = hero;
+    }
   }
   EventManager::TriggerEvent(HOME_LAND_HERO_INFO_UPDATE);
 }
@@ -219,5 +223,9 @@ void HomeLandData::ClearWarRoomInfo() {
 void HomeLandData::GoToBlessingTree() {
   using State = SpringFestivalBlessingStateChange;
   const bool isThere = SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND;
-  isThere && Camp == HomelandCamp::MySelf ? State::Homeland2Bless() : SetEnterSceneAction(&State::Homeland2Bless);
+  if (isThere && Camp == HomelandCamp::MySelf) {
+    State::Homeland2Bless();
+  } else {
+    SetEnterSceneAction(&State::Homeland2Bless);
+  }
 }

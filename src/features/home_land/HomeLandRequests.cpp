@@ -47,14 +47,10 @@ void HomeLandData::OnPreEnterHomeLand(int64_t playerId) {
 void HomeLandData::OnPreEnter(const msg::SCPreEnterHomeLand& told) {
   enum { NoHome = 1, MayEnter, NotActive };
   switch (told.homelandState) {
-    case NoHome:
-      return told.playerId == Me().playerId ? CreateHomeLand() : QueueTip("homeLand_noHome");
-    case MayEnter:
-      return OnEnterHomeLand(told.playerId);
-    case NotActive:
-      return QueueTip("homeLand_unActive");
-    default:
-      return;
+    case NoHome: return told.playerId == Me().playerId ? CreateHomeLand() : QueueTip("homeLand_noHome");
+    case MayEnter: return OnEnterHomeLand(told.playerId);
+    case NotActive: return QueueTip("homeLand_unActive");
+    default: return;
   }
 }
 

@@ -34,7 +34,11 @@ bool HomeLandData::IsHomeLandOverviewCameraMoving() const { return homeLandCamer
 
 void HomeLandData::SetCharacterVisible(bool visible) {
   auto& camera = homeLandCameraController();
-  visible ? camera.ShowPeople() : camera.ShowOnly(0);
+  if (visible) {
+    camera.ShowPeople();
+  } else {
+    camera.ShowOnly(0);
+  }
 }
 void HomeLandData::SetJoystickEnable(bool enable) { CommonMethod::SetJoystickEnable(enable); }
 

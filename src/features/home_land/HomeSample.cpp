@@ -17,8 +17,11 @@ void sample::ShowHome() {
   for (const auto& dress : told.gridDressInfos) home.RefreshGridDress(dress);
   for (const auto& npc : told.npcInfos) home.RefreshNPCInfos(npc);
   home.dressInfos = told.dressInfos;
-  home.PlayerInfo = msg::PlayerDisplayInformation{
-      .playerId = Me().playerId, .serverId = 1, .level = Me().level, .nickName = Me().playerName, .icon = "hero_111001"};
+  home.PlayerInfo = msg::PlayerDisplayInformation{.playerId = Me().playerId,
+                                                  .serverId = 1,
+                                                  .level = Me().level,
+                                                  .nickName = Me().playerName,
+                                                  .icon = "hero_111001"};
   home.Prosperity = told.prosperity;
   home.WarValue = told.warValue;
   home.LeftPublishCount = told.leftWantTimes;

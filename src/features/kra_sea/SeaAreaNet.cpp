@@ -111,17 +111,11 @@ void SeaAreaNet::OnResourceAction(const msg::SCKraResourceAction& action) {
   const auto* row = TableSceneBlo::GetTableSceneResourceDetail(action.resourceDetailId);
   if (!row) return;
   switch (ResourceTypeDef(row->type)) {
-    case Kra_Salvage:
-      return OpenPage("SalvageWindow", SalvageWindowArgs{action.salvageInfo});
-    case Kra_Rescue:
-      rescueInfo = action.rescueInfo;
-      return OfferRescue();
-    case Kra_Fishing:
-      return OpenPage("SailFishing", action.fishingInfo);
-    case Kra_Diving:
-      return OpenPage("SeaAreaWindow", SeaAreaWindowArgs{action.divingInfo});
-    default:
-      return;
+    case Kra_Salvage: return OpenPage("SalvageWindow", SalvageWindowArgs{action.salvageInfo});
+    case Kra_Rescue: rescueInfo = action.rescueInfo; return OfferRescue();
+    case Kra_Fishing: return OpenPage("SailFishing", action.fishingInfo);
+    case Kra_Diving: return OpenPage("SeaAreaWindow", SeaAreaWindowArgs{action.divingInfo});
+    default: return;
   }
 }
 

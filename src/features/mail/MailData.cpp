@@ -36,9 +36,7 @@ void MailData::Listen() {
 
 // --- what is there
 
-MailData::Mail MailData::GetMailInfoById(int index) const {
-  return At(MailDataInfo, index);
-}
+MailData::Mail MailData::GetMailInfoById(int index) const { return At(MailDataInfo, index); }
 
 MailData::Mail MailData::GetMailInfoByMailId(int64_t mailId) const {
   return Find(MailDataInfo, &msg::CommonMailInfo::id, mailId);

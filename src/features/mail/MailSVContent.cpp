@@ -9,7 +9,8 @@ void MailSVContent::Init(const msg::Ref<msg::CommonMailInfo>& mail, bool isSelec
   newIcon->SetActive(isNew);
   rewardIcon->SetActive(MailData::HasRewards(*mail) && mail->status != msg::MailStatus::MAIL_ITEMGATHERED);
   selectedIcon->SetActive(isSelected);
-  mailIconSpriteKit = isNew && !mail->mailIcon.empty() ? std::string_view(mail->mailIcon) : "UI_youjian_item_xinfen_kai";
+  mailIconSpriteKit =
+      isNew && !mail->mailIcon.empty() ? std::string_view(mail->mailIcon) : "UI_youjian_item_xinfen_kai";
   title = mail->title;
   sendData = MailData::DateStringYMD(mail->sendTime);
   countdown = MailData::CountdownTimeString(*mail);

@@ -34,5 +34,9 @@ void MapItemButton::SetIsOpen(bool isOpen, bool isLimited) {
 void MapItemButton::ItemButtonClick() {
   if (!serverInfo) return;
   if (IsLimited()) return Tip(T("worldMapNotOpen"));
-  serverInfo->open ? choose(Region()) : Tip(serverInfo->message);
+  if (serverInfo->open) {
+    choose(Region());
+  } else {
+    Tip(serverInfo->message);
+  }
 }

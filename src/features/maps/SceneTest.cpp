@@ -11,7 +11,11 @@ void SceneTest::TransferScene() { Transfer(TransferType::Transfer_Scene, sceneId
 void SceneTest::TransferLine() { Transfer(TransferType::Transfer_Line, lineIdInput->GetText()); }
 
 void SceneTest::TransferSceneStart(int type) {
-  type == std::to_underlying(TransferType::Transfer_Line) ? TransferLine() : TransferScene();
+  if (type == std::to_underlying(TransferType::Transfer_Line)) {
+    TransferLine();
+  } else {
+    TransferScene();
+  }
 }
 
 void SceneTest::Transfer(TransferType type, const std::string& number) {

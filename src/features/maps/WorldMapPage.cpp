@@ -87,7 +87,11 @@ const MapInfo* WorldMapPage::MarkRegion(int regionId) {
 void WorldMapPage::ClickWorldButtn(int regionId) {
   const MapInfo* region = MarkRegion(regionId);
   if (!region) return;
-  region->subMap.size() == 1 ? SwithMapClick(region->subMap[0]->sceneId) : OpenPage(*region);
+  if (region->subMap.size() == 1) {
+    SwithMapClick(region->subMap[0]->sceneId);
+  } else {
+    OpenPage(*region);
+  }
 }
 
 void WorldMapPage::OpenPage(const MapInfo& region) {

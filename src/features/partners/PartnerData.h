@@ -3,7 +3,7 @@
 #include "protocol/partner.h"
 
 struct PartnerInfoPageData {
-  int64_t partnerGroupId = 0;  // 0: the player has no partners
+  int64_t partnerGroupId = 0;            // 0: the player has no partners
   int partnerLevel = 0, partnerExp = 0;  // how well they know each other
   int64_t partnerLeaderId = 0;
   std::vector<msg::Ref<msg::PartnerLeaveWord>> wordInfos;  // on their board, the oldest first
@@ -31,8 +31,8 @@ class PartnerData : public LoginDataOf<PartnerState> {
   void BecomePartner(int64_t playerId);
   void CSConfirmInvitePartner(int64_t inviteId, int result);  // 1: the player agrees
   void ClickMember(int64_t playerId) { clickMemberId = playerId; }
-  void CSPartnerKick() const;                                 // the clicked one
-  void CSPartnerLeaderChange() const;                         // they lead from now on
+  void CSPartnerKick() const;          // the clicked one
+  void CSPartnerLeaderChange() const;  // they lead from now on
   static void CSGetInvitePartner();
 
   bool IsLeader() const;

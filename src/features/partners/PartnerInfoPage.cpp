@@ -59,7 +59,8 @@ void PartnerInfoPage::ClickInviteFriendsBtn() {
 }
 
 Routine PartnerInfoPage::LeaveAfterQuestion() {
-  if (!co_await Confirm({.title = T("Tip"), .content = T("PartnerLeaveText"), .destorySame = true, .boxType = BoxType::TwoButtom}))
+  if (!co_await Confirm(
+          {.title = T("Tip"), .content = T("PartnerLeaveText"), .destorySame = true, .boxType = BoxType::TwoButtom}))
     co_return;
   btn.SetActive(false);
   const auto reply = co_await Ask(msg::CSPartnerLeave{});
@@ -67,6 +68,10 @@ Routine PartnerInfoPage::LeaveAfterQuestion() {
 }
 
 void PartnerInfoPage::ClickWriteMessageBtn() {
-  PartnerData::Instance().partnerGroupId == 0 ? PopTip("PartnerTip") : OpenPage("PartnerMassagePage");
+  if (PartnerData::Instance().partnerGroupId == 0) {
+    PopTip("PartnerTip");
+  } else {
+    OpenPage("PartnerMassagePage");
+  }
 }
 void PartnerInfoPage::ClickDetail() { PopTip("PartnerTanHao"); }

@@ -14,8 +14,7 @@ static Class<PartnerTacitDescribeItem> partnerTacitDescribeItemEntry{"PartnerTac
 
 static int OwnTacit() { return PartnerData::Instance().GetPlayerPartnerExp(Me().playerId); }
 
-void PartnerTacitDescribeItem::Refresh(const TablePartnerLevel& row, int rewardServerState,
-                                       Callback<void(int)> claim) {
+void PartnerTacitDescribeItem::Refresh(const TablePartnerLevel& row, int rewardServerState, Callback<void(int)> claim) {
   data = &row;
   action = std::move(claim);
   lv = fmt::format("Lv.{}", row.level);

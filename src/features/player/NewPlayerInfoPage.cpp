@@ -45,8 +45,8 @@ void NewPlayerInfoPage::OpenSubPage(int type) {
 }
 
 void NewPlayerInfoPage::CloseAllSubPage() {
-  for (Component* subPage : std::initializer_list<Component*>{changeFlag.Get(), redeemCode.Get(), settingPage.Get(),
-                                                              switchLang.Get()}) {
+  for (Component* subPage :
+       std::initializer_list<Component*>{changeFlag.Get(), redeemCode.Get(), settingPage.Get(), switchLang.Get()}) {
     if (subPage) subPage->node.SetActive(false);
   }
 }

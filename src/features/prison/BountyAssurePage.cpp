@@ -15,7 +15,11 @@ static PageClass<BountyAssurePage> bountyAssurePageEntry{"BountyAssurePage", Pop
 static int CostOf(int minutes) { return minutes * std::max(TableConfig::guaranteeOneMinuteConsumption, 1); }
 
 BountyAssureParam BountyAssurePage::Sample() {
-  return {.playerId = 9, .playerName = "Black Ida", .unionName = "Salt and Thunder", .playerIcon = "hero_112001", .surplusTime = 5'400'000};
+  return {.playerId = 9,
+          .playerName = "Black Ida",
+          .unionName = "Salt and Thunder",
+          .playerIcon = "hero_112001",
+          .surplusTime = 5'400'000};
 }
 
 void BountyAssurePage::DoOpen() {

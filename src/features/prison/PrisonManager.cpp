@@ -70,9 +70,7 @@ void PrisonManager::Listen() {
 
 // What the gatekeeper offers.
 void PrisonManager::HearChoices() {
-  const auto hear = [this](int event, auto choice) {
-    On(event, [choice](const SceneEventArgs&) { choice(); });
-  };
+  const auto hear = [this](int event, auto choice) { On(event, [choice](const SceneEventArgs&) { choice(); }); };
   hear(ON_RequestGuarantee, [this] { RequestFriendGuarantee(); });
   hear(ON_Boss_Challenge, [this] { ChallengeTheWarden(); });
   hear(ON_PayARansom, [this] { PayARansom(); });
@@ -87,9 +85,11 @@ bool PrisonManager::IsFree() const {
 
 void PrisonManager::RequestFriendGuarantee() {
   if (IsFree()) return;
-  FriendData::GetDoubleFriends().empty()
-      ? GlobalLazyMessageManager::Instance().CreateGlobalPopTip("NoOneCanGuaranteeYou")
-      : OpenPage("PrisonPage/FriendGuarantee");
+  if (FriendData::GetDoubleFriends().empty()) {
+    GlobalLazyMessageManager::Instance().CreateGlobalPopTip("NoOneCanGuaranteeYou");
+  } else {
+    OpenPage("PrisonPage/FriendGuarantee");
+  }
 }
 void PrisonManager::ChallengeTheWarden() {
   if (!IsFree()) Tell(msg::CSSelfWardenFight{});

@@ -23,7 +23,8 @@ void SeekHelp::DoOpen() {
 void SeekHelp::GetFriendsList() {
   friendsList.clear();
   for (const Contacter* known : FriendData::GetOnlineDoubleFriends()) friendsList.push_back(known->Friend);
-  SortBy(friendsList, [](const auto& person) { return std::pair(-int{person->playerLevel}, int64_t{person->playerId}); });
+  SortBy(friendsList,
+         [](const auto& person) { return std::pair(-int{person->playerLevel}, int64_t{person->playerId}); });
   noBodyTips.SetActive(friendsList.empty());
   scroll.Show(friendsList, [this](SeekHelpCell& row, const auto& person) {
     row.SetData(*person, asked.contains(person->playerId), [this](int64_t playerId) { Invite({playerId}); });

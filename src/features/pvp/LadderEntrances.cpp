@@ -14,7 +14,11 @@ void EnterLadder() {
 
 void EnterLadderWar() {
   const bool on = SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_LadderTopWar);
-  on ? LadderWarPageFacade::Open() : Tip(T("LadderWar_SeasonTimeNotArrived"));
+  if (on) {
+    LadderWarPageFacade::Open();
+  } else {
+    Tip(T("LadderWar_SeasonTimeNotArrived"));
+  }
 }
 
 const ModuleEntrance ladderPage{"LadderMatchPage", [](const ModuleArguments&) { EnterLadder(); }};

@@ -6,8 +6,8 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/ladder/LadderFightPanel.h"
+#include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "features/pvp/LadderManager.h"
 #include "framework/core/ClientStep.h"
@@ -52,7 +52,11 @@ void LadderFightVS::Load(const std::string& path) {
   Node& holder = MakeNode("Versus", place);  // the template stays loaded as long as this
   holder.Add<Rect>().Stretch();
   fightPanel = Spawn<LadderFightPanel>("restobundle/" + path, holder);
-  fightPanel ? fightPanel->node.SetActive(false) : DestroyNow(&holder);
+  if (fightPanel) {
+    fightPanel->node.SetActive(false);
+  } else {
+    DestroyNow(&holder);
+  }
 }
 
 void LadderFightVS::UnLoad() {

@@ -4,8 +4,8 @@
 #include "battle/FightType.h"
 #include "battle/replays/FightReplayManager.h"
 #include "common/Formations.h"
-#include "features/pvp/LadderFightVS.h"
 #include "features/pvp/ladder/MatchSuccessPage.h"
+#include "features/pvp/LadderFightVS.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "protocol/integral_arena.h"
@@ -80,7 +80,7 @@ void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& repl
                       .isOpen = reply.isOpen == 1,
                       .matchWaitTime = reply.longestWaitTime};
   if (const auto& own = reply.playerInfo) {
-    zone.playerInfo = {own->integral,         own->rank,          own->weekFightCount,
+    zone.playerInfo = {own->integral,         own->rank,           own->weekFightCount,
                        own->seasonFightCount, own->startMatchTime, static_cast<int>(own->state)};
   }
   dictZoneInfos.Set(zone.areaType, zone);
@@ -175,7 +175,6 @@ std::shared_ptr<FormationData> LadderManager::CurFormationData() const {
 }
 
 void LadderManager::SendSetCommonFormation(const FormationData& formation) const {
-  Ask(msg::CSSetCommonFormation{
-      msg::CommonFormationData{.formationType = GetCommonFormationType(),
-                               .playerFormation = CommonMethod::GetPlayerFormationData1(formation)}});
+  Ask(msg::CSSetCommonFormation{msg::CommonFormationData{
+      .formationType = GetCommonFormationType(), .playerFormation = CommonMethod::GetPlayerFormationData1(formation)}});
 }

@@ -48,7 +48,9 @@ class LadderManager : public LoginDataOf<LadderState> {
   const LadderZoneInfo* GetLadderZoneInfo(int areaType) const { return dictZoneInfos.Find(areaType); }
   bool IsInPinnacleArea() const { return AreaType == LadderType::PINNACLE; }
   bool IsNewVersionLadder() const { return IsNewVersionLadder(AreaType); }
-  static bool IsNewVersionLadder(LadderType type) { return type == LadderType::PRACTICE || type == LadderType::PINNACLE; }
+  static bool IsNewVersionLadder(LadderType type) {
+    return type == LadderType::PRACTICE || type == LadderType::PINNACLE;
+  }
 
   // The search for an opponent. Who leads the player into another fight calls it off first.
   const LadderZoneInfo* GetMatchInfo() const;  // the ladder for which one is being sought

@@ -13,8 +13,8 @@
 #include "protocol/battle.h"
 #include "startup/GameMain.h"
 #include "tables/TableTextBlo.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/GlobalLazyMessageManager.h"
 
 using ActionQueueId::ACTION_QUEUE_DISCUSS_FIGHT_REQUEST;
 
@@ -61,8 +61,8 @@ static bool IsAskedAlready(int64_t playerId) {
 
 void PlayerDiscussPvPManager::OnSCDiscussFightRequest(const msg::SCDiscussFightRequest& request) {
   if (!GameSettings().receiveDiscussRequest) return CSDiscussFightResponse(false, request.playerId);
-  const bool isBusy = BattleViewManager::enabled() || GuideManagerBase::Running() ||
-                      UnionFightBattleCtrl::Instance().IsEnterUnionFight;
+  const bool isBusy =
+      BattleViewManager::enabled() || GuideManagerBase::Running() || UnionFightBattleCtrl::Instance().IsEnterUnionFight;
   if (isBusy || IsAskedAlready(request.playerId)) return;
   const auto question = std::make_shared<PlayerDiscussPvpRequestAction>(
       request.playerId, ChatMarkup::OfName(request.name), PLAYER_DISCUSS_REQUEST_COOL_DOWN);

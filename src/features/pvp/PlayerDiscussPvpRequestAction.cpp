@@ -3,8 +3,8 @@
 #include "base/Clock.h"
 #include "features/pvp/PlayerDiscussPvPManager.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/MessageBoxManager.h"
 
 PlayerDiscussPvpRequestAction::PlayerDiscussPvpRequestAction(int64_t playerId, std::string nickName, float seconds)
     : playerId(playerId), nickName(std::move(nickName)), deadLine(TheClock().Real() + seconds) {}

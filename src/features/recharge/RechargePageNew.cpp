@@ -4,8 +4,8 @@
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameUserData.h"
-#include "features/recharge/RechargeTab.h"
 #include "features/recharge/discounts/DiscountTicketSelect.h"
+#include "features/recharge/RechargeTab.h"
 #include "features/recharge/shop/RechargeShopNew.h"
 #include "features/recharge/store/IAPApiService.h"
 #include "features/rewards/ShowReceived.h"
@@ -22,10 +22,10 @@
 using Kind = RechargeEnum;
 
 static PageClass<RechargePageNew> rechargePageEntry{"RechargePage"};
-static const ModuleEntrance rechargeEntrance{"RechargePageNew", [](const ModuleArguments& arguments) {
-                                               CommonMethod::OpenRechargePageNew(
-                                                   RechargePageNew::FromBinaryTab(arguments.Number(0)));
-                                             }};
+static const ModuleEntrance rechargeEntrance{
+    "RechargePageNew", [](const ModuleArguments& arguments) {
+      CommonMethod::OpenRechargePageNew(RechargePageNew::FromBinaryTab(arguments.Number(0)));
+    }};
 
 namespace {
 constexpr int pinnedGroup = 5;  // has a shop of its own
@@ -77,7 +77,11 @@ GroupRows FilterGiftGroupTab(const std::vector<int>& titleIds) {
   GroupRows rows;
   for (const int id : titleIds) {
     const auto* row = tableGiftLeftTypeDao.GetById(id);
-    row ? rows.push_back(row) : Log::Error("GiftLeft表中没有对应Id:{}", id);
+    if (row) {
+      rows.push_back(row);
+    } else {
+      Log::Error("GiftLeft表中没有对应Id:{}", id);
+    }
   }
   OrderGroups(rows);
   return rows;
@@ -111,7 +115,11 @@ void RechargePageNew::DoOpen() {
 void RechargePageNew::DoReopen() {
   if (!isFirstOpen) return;
   const bool isForDiamonds = Params().GetOr(RechargePageParam()).tab == Kind::Recharge;
-  isForDiamonds ? OnTabClick(Kind::Recharge) : ShowSlot(GetLegitimateTabType());
+  if (isForDiamonds) {
+    OnTabClick(Kind::Recharge);
+  } else {
+    ShowSlot(GetLegitimateTabType());
+  }
 }
 
 void RechargePageNew::Forget() {

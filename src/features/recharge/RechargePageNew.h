@@ -1,7 +1,7 @@
 #pragma once
 #include "data/activities/RechargePageParam.h"
-#include "features/recharge/RechargeTabItem.h"
 #include "features/recharge/discounts/DiscountTicket.h"
+#include "features/recharge/RechargeTabItem.h"
 #include "protocol/common.h"
 #include "ui/pages/QXPage.h"
 
@@ -17,8 +17,9 @@ struct SCPaymentShopList;
 struct SCPayRechargeSuccess;
 }
 
-// The page of paid goods, "RechargePage". It knows its tabs, opens them and asks for what they show; the contents, each a
-// RechargeTab, hear the replies. Behind the tabs of its outline stands one for each group of gifts that the server has.
+// The page of paid goods, "RechargePage". It knows its tabs, opens them and asks for what they show; the contents, each
+// a RechargeTab, hear the replies. Behind the tabs of its outline stands one for each group of gifts that the server
+// has.
 class RechargePageNew : public QXPage {
  public:
   void DoOpen() override;
@@ -29,10 +30,10 @@ class RechargePageNew : public QXPage {
   void OnTabClick(RechargeEnum type) { OnTabClick(std::to_underlying(type)); }
   static RechargeEnum FromBinaryTab(int binaryTab) { return static_cast<RechargeEnum>(binaryTab); }
 
-  int GetMonthCardType() const;                       // that the player came for
-  bool CanShowSubMonthCardTab(int cardType) const;    // it is for sale
+  int GetMonthCardType() const;                                          // that the player came for
+  bool CanShowSubMonthCardTab(int cardType) const;                       // it is for sale
   const std::vector<int>& SaveCardType() const { return saveCardType; }  // all that can be shown
-  int64_t EndOfGroup(int titleId) const;              // 0: it stays
+  int64_t EndOfGroup(int titleId) const;                                 // 0: it stays
   void OpenDiscountTicketSelectPanel(std::vector<msg::Ref<msg::ItemBase>> tickets, float discount,
                                      msg::Ref<msg::ActivityGiftInfo> gift);
 

@@ -7,7 +7,8 @@
 
 struct TableGiftLeftType;
 
-// A tab of the recharge page. Its outline has the fixed ones; those for groups of gifts are made as the server lists them.
+// A tab of the recharge page. Its outline has the fixed ones; those for groups of gifts are made as the server lists
+// them.
 class RechargeTabItem : public Component {
  public:
   Setting<RechargeEnum> TapType{this, "TapType"};

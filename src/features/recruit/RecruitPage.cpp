@@ -54,14 +54,10 @@ constexpr PoolWords poolWords[] = {
 
 std::string BonusCount(const PoolWords& words) {
   switch (words.pool) {
-    case PROMOTERECRUIT:
-      return T("PromoteStoneNum");
-    case CLASSIC_CUSTOM:
-      return std::to_string(TableConfig::ClassicCustomRewardCount);
-    case CLASSIC_LIMITED:
-      return std::to_string(TableConfig::ClassicLimitedRewardCount);
-    default:
-      return words.count;
+    case PROMOTERECRUIT: return T("PromoteStoneNum");
+    case CLASSIC_CUSTOM: return std::to_string(TableConfig::ClassicCustomRewardCount);
+    case CLASSIC_LIMITED: return std::to_string(TableConfig::ClassicLimitedRewardCount);
+    default: return words.count;
   }
 }
 
@@ -408,12 +404,8 @@ void RecruitPage::ClickPreviewBtn() {
       info.previews = Pools().GetPromoteRecruitHeros();
       among(Pools().GetAllUPHeroId());
       break;
-    case CLASSIC_CUSTOM:
-      info = {Pools().GetClassicCustomRecruitHeros(), Pools().GetClassicCustomUPHeroId()};
-      break;
-    case CLASSIC_LIMITED:
-      info = {Pools().GetClassicLimitedRecruitHeros(), Pools().GetClassicLimitedUPHeroId()};
-      break;
+    case CLASSIC_CUSTOM: info = {Pools().GetClassicCustomRecruitHeros(), Pools().GetClassicCustomUPHeroId()}; break;
+    case CLASSIC_LIMITED: info = {Pools().GetClassicLimitedRecruitHeros(), Pools().GetClassicLimitedUPHeroId()}; break;
     default:
       if (const auto pool = Pools().GetRecruitInfoByType(selectTab)) info.previews = pool->rewardsShow;
   }

@@ -107,7 +107,7 @@ class RecruitPage : public QXPage {
   msg::Ref<msg::SpecialRecruitItem> CurlimitRecruInfo;  // the card of the limited pool that is in view
   Callback<void()> oneRecruitCallBack, tenRecruitsCallBack;
   std::vector<std::shared_ptr<UIEffect>> promoteEffects;
-  int selectTab = 0;        // the pool that is shown
+  int selectTab = 0;  // the pool that is shown
   Hold curtain, world;
   std::string goodIndex;
 };

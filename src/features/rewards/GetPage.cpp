@@ -19,7 +19,7 @@ struct GetPage::Showing {
   const char* title;  // none: as the template has it
   void (GetPage::*fill)(const GetPageParam& received);
   int effect = UIEffectResId::None;
-  Ui<Node> GetPage::*anchor = &GetPage::turnGetEffectAnchor;
+  Ui<Node> GetPage::* anchor = &GetPage::turnGetEffectAnchor;
 };
 
 using namespace UIEffectResId;

@@ -86,20 +86,12 @@ bool KRAHangUpDataManager::CanFleetFight(int place) const {
 bool KRAHangUpDataManager::GetTollgateState() const {
   using enum msg::KraPlaceTollgateStateEnum;
   switch (tollgateState) {
-    case KRA_PLACE_TOLLGATE_STATE_BATTLE:
-      return true;
+    case KRA_PLACE_TOLLGATE_STATE_BATTLE: return true;
     case KRA_PLACE_TOLLGATE_STATE_TO_NEXT:
-    case KRA_PLACE_TOLLGATE_STATE_PASSED:
-      PopTip("SeaHangChapterHasPassed");
-      break;
-    case KRA_PLACE_TOLLGATE_STATE_THE_END:
-      PopTip("SeaHangToBeContinue");
-      break;
-    case KRA_PLACE_TOLLGATE_STATE_NOT_OPEN:
-      PopTip("SeaHangChapterNotOpen");
-      break;
-    default:
-      break;
+    case KRA_PLACE_TOLLGATE_STATE_PASSED: PopTip("SeaHangChapterHasPassed"); break;
+    case KRA_PLACE_TOLLGATE_STATE_THE_END: PopTip("SeaHangToBeContinue"); break;
+    case KRA_PLACE_TOLLGATE_STATE_NOT_OPEN: PopTip("SeaHangChapterNotOpen"); break;
+    default: break;
   }
   return false;
 }

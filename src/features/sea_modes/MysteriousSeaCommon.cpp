@@ -106,7 +106,8 @@ std::string MysteriousSeaCommon::LevelName() const {
 }
 
 int MysteriousSeaCommon::LevelLimit() const {
-  return FieldOr(TableMSeaBlo::GetTableMseaData(SelectedLevel), &TableMSea::levelLimit, std::numeric_limits<int>::max());
+  return FieldOr(TableMSeaBlo::GetTableMseaData(SelectedLevel), &TableMSea::levelLimit,
+                 std::numeric_limits<int>::max());
 }
 
 int MysteriousSeaCommon::BestLevelFor(int playerLevel) {

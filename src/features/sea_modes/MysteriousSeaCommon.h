@@ -22,8 +22,8 @@ class MysteriousSeaCommon : public LoginDataOf<MysteriousSeaState> {
   void Listen() override;
   void ClearFriendState() { isInvited = isInvitedAndFirstTimeOpenSeaTraderPage = false; }
 
-  std::string LevelName() const;   // of the selected sea
-  int LevelLimit() const;          // that a player needs there; beyond every level for an unknown sea
+  std::string LevelName() const;             // of the selected sea
+  int LevelLimit() const;                    // that a player needs there; beyond every level for an unknown sea
   static int BestLevelFor(int playerLevel);  // the wildest sea that is open to them, or else the first
 
   void TakeVoyage(const msg::SCMSeaInfo& told);
@@ -38,5 +38,6 @@ class MysteriousSeaCommon : public LoginDataOf<MysteriousSeaState> {
   void ReceiveSCMSeaInviteFriend(const msg::SCMSeaInviteFriend& invitation);
   void OnTriggerSceneEntered();
   void FollowVoyage();
-  void TakeFormations(const std::vector<msg::Ref<msg::PlayerFormation>>& formations, const std::vector<int64_t>& powers);
+  void TakeFormations(const std::vector<msg::Ref<msg::PlayerFormation>>& formations,
+                      const std::vector<int64_t>& powers);
 };

@@ -178,5 +178,9 @@ void SeaTreasureCtrl::TellPosition(const Vec3& position) {
 }
 
 void SeaTreasureCtrl::TellLeaving() const {
-  IsSearch() ? Tell(msg::CSLeaveTreasure{}) : Tell(msg::CSLeaveHideTreasure{});
+  if (IsSearch()) {
+    Tell(msg::CSLeaveTreasure{});
+  } else {
+    Tell(msg::CSLeaveHideTreasure{});
+  }
 }

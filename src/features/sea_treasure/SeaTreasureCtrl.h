@@ -52,7 +52,7 @@ class SeaTreasureCtrl : public LoginData {
   static void BuyEquip();
   static void BuyShip();
   void SendHideTreasureShipOut();
-  void SendOpenBox(int type, int positionId);  // of a chest that is on the map; it goes
+  void SendOpenBox(int type, int positionId);                          // of a chest that is on the map; it goes
   static void SendHideTreasureFire(bool playerOpera, int positionId);  // a shell has hit that unit, or came from it
 
   static void SendEnterSeaArea();

@@ -8,7 +8,7 @@ enum EnumFightWho { Fight_Monster, Fight_Boss, Fight_OtherPlayer };
 class FightCDScript : public Component {
  public:
   void ResetFightTipCD(Callback<void()> whenOver, int cdTimes);  // milliseconds; may be called again meanwhile
-  void SetShow(bool isShow);  // it stays active, and only leaves the screen
+  void SetShow(bool isShow);                                     // it stays active, and only leaves the screen
   void SetInfoText(EnumFightWho fightType);
   void OnDestroy() override;
 

@@ -3,7 +3,8 @@
 
 class RichText;
 
-// Hears the links of a text of the zone: a player's name raises ON_TESSALY_CLICK_PLAYER_NAME, all others are the chat's.
+// Hears the links of a text of the zone: a player's name raises ON_TESSALY_CLICK_PLAYER_NAME, all others are the
+// chat's.
 //   SocialZoneLinks::HearIn(*contentText);
 class SocialZoneLinks : public RichTextLinkEventHandler {
  public:

@@ -9,9 +9,9 @@
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
 #include "data/union/UnionData.h"
-#include "features/social_zone/SocialZoneTools.h"
 #include "features/social_zone/client/JsonMessage.h"
 #include "features/social_zone/client/ZoneReply.h"
+#include "features/social_zone/SocialZoneTools.h"
 #include "features/social_zone/writing/SocialZoneLookImagePage.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "network/NetworkDriver.h"
@@ -59,11 +59,10 @@ void SocialZoneManager::SetHeader(const std::string& header, const std::string& 
 void SocialZoneManager::SendJsonHttp(std::string_view path, std::string body, JsonHandler handler) {
   if (!logined && !isLoggingIn) SendLogin();  // it goes first
   lastSendTime = TheClock().Real();
-  NetworkDriver::Instance().SendJsonHttp(
-      socialServerUrl + std::string(path), std::move(body),
-      [this, asked = stay, handler = std::move(handler)](const JsonReply& reply) {
-        if (asked == stay) handler(reply);
-      });
+  NetworkDriver::Instance().SendJsonHttp(socialServerUrl + std::string(path), std::move(body),
+                                         [this, asked = stay, handler = std::move(handler)](const JsonReply& reply) {
+                                           if (asked == stay) handler(reply);
+                                         });
 }
 
 void SocialZoneManager::SendLogin() {

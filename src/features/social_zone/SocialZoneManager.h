@@ -13,15 +13,15 @@ struct SCSocialFriendSendFlowerNotice;
 
 // Speaks with the social zone's web service, where each player has a zone with moods, a board and visitors; and knows
 // whose zone is shown. Pages ask by a `Send...` and hear the answer as the event of that name:
-//   On(CommonEvent::ON_TESSALY_RECV_BLOG_GET_SEND_BLOGS, &MoodList::Add);  // void Add(const msg::Ref<msg::SCRecvBlogs>&)
-//   SocialZoneManager::Instance().SendBlogGetSendBlogs(userId, 1);
+//   On(CommonEvent::ON_TESSALY_RECV_BLOG_GET_SEND_BLOGS, &MoodList::Add);  // void Add(const
+//   msg::Ref<msg::SCRecvBlogs>&) SocialZoneManager::Instance().SendBlogGetSendBlogs(userId, 1);
 // Nothing is raised where a request fails: the player has seen why. It logs in before the first request.
 class SocialZoneManager : public Singleton_Plano<SocialZoneManager> {
  public:
-  std::string socialServerUrl;               // the game's login tells it
-  std::string MapHttpPath;                   // of the tiles of the map of players
+  std::string socialServerUrl;                 // the game's login tells it
+  std::string MapHttpPath;                     // of the tiles of the map of players
   static inline bool InputPageIsOpen = false;  // a page on which the player writes: it gets the emojis
-  bool IsSocialZoneOpenning = false;         // its page is there
+  bool IsSocialZoneOpenning = false;           // its page is there
   bool isShowingHot = false;
   SocialZoneTabType curType = SocialZoneTabType::Zone;
 

@@ -24,10 +24,8 @@ std::optional<TaskAutomationManager::Step> TaskAutomationManager::NextStep(const
     return isAllowed ? std::optional(Step{state, targetId}) : std::nullopt;
   };
   switch (task.taskState) {
-    case TaskState::TASK_ACCEPTABLE:
-      return If(rule.AutoAcceptTask, AcceptTask);
-    case TaskState::TASK_OK:
-      return If(rule.AutoHandOverTask, HandOverTask);
+    case TaskState::TASK_ACCEPTABLE: return If(rule.AutoAcceptTask, AcceptTask);
+    case TaskState::TASK_OK: return If(rule.AutoHandOverTask, HandOverTask);
     case TaskState::TASK_DOING: {
       const TaskTargetLocal* target = targetId == -1 ? task.GetActiveTaskTarget() : task.GetTaskTargetById(targetId);
       if (target && target->targetState == TargetState::TARGET_DONE) target = task.GetActiveTaskTarget();
@@ -41,8 +39,7 @@ std::optional<TaskAutomationManager::Step> TaskAutomationManager::NextStep(const
       const auto& guild = Data<UnionData>();
       return If(task.taskType == TaskType::UNION_TASK && guild.leftTaskHaveDo < guild.leftTaskAll, WaitForUnionTask);
     }
-    default:
-      return std::nullopt;
+    default: return std::nullopt;
   }
 }
 
@@ -115,18 +112,12 @@ void TaskAutomationManager::ResumeTeamTask() const {
 
 void TaskAutomationManager::Update() {
   switch (AutoCompletionState) {
-    case Idle:
-      return;
-    case AcceptTask:
-      return WaitUntilPast(TaskState::TASK_ACCEPTABLE, &TaskStrategyManager::PerformAcceptTaskAction);
-    case HandOverTask:
-      return WaitUntilPast(TaskState::TASK_OK, &TaskStrategyManager::PerformHandOverTaskAction);
-    case FinishTaskTarget:
-      return WorkOnTarget();
-    case WaitForLoopTask:
-      return SeekLoopTask();
-    case WaitForUnionTask:
-      return SeekUnionTask();
+    case Idle: return;
+    case AcceptTask: return WaitUntilPast(TaskState::TASK_ACCEPTABLE, &TaskStrategyManager::PerformAcceptTaskAction);
+    case HandOverTask: return WaitUntilPast(TaskState::TASK_OK, &TaskStrategyManager::PerformHandOverTaskAction);
+    case FinishTaskTarget: return WorkOnTarget();
+    case WaitForLoopTask: return SeekLoopTask();
+    case WaitForUnionTask: return SeekUnionTask();
   }
 }
 

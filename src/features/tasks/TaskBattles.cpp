@@ -58,12 +58,9 @@ const TableRaidRunMap* TaskLogic::FindRunMap(RaidType raidType, int raidId) {
     return episode ? TableRaidMainCopyBlo::GetTableRaidRunMap(episode->runMapId) : nullptr;
   };
   switch (raidType) {
-    case RaidType::MAIN_RAID:
-      return runMapOf(TableRaidEpisodeBlo::GetTableMainStoryEpisode(raidId));
-    case RaidType::SIDE_RAID:
-      return runMapOf(TableRaidEpisodeBlo::GetTableSideStoryEpisode(raidId));
-    default:
-      return nullptr;
+    case RaidType::MAIN_RAID: return runMapOf(TableRaidEpisodeBlo::GetTableMainStoryEpisode(raidId));
+    case RaidType::SIDE_RAID: return runMapOf(TableRaidEpisodeBlo::GetTableSideStoryEpisode(raidId));
+    default: return nullptr;
   }
 }
 

@@ -67,16 +67,13 @@ static std::string DescribeWay(const TaskLocal& task, const std::optional<TaskAc
 
 std::string TaskDataHelper::GetTaskStatusDesc(const TaskLocal& task, std::string_view textColor) {
   switch (task.taskState) {
-    case TaskState::TASK_FAIL:
-      return StringFormatColor(T("text_task_fail_desc"), textColor);
-    case TaskState::TASK_OK:
-      return DescribeWay(task, task.taskHandOverInfo, "text_task_npc_hud_finished", textColor);
+    case TaskState::TASK_FAIL: return StringFormatColor(T("text_task_fail_desc"), textColor);
+    case TaskState::TASK_OK: return DescribeWay(task, task.taskHandOverInfo, "text_task_npc_hud_finished", textColor);
     case TaskState::TASK_ACCEPTABLE:
       if (!task.CheckGetCondition()) return StringFormatColor(task.GetCantAcceptDescription(), textColor);
       if (!task.CheckGetTime()) return StringFormatColor(task.GetNotAtCanGetTimeDescription(), textColor);
       return DescribeWay(task, task.taskAcceptInfo, "text_task_npc_hud_acceptable", textColor);
-    default:
-      return task.TaskDesc();
+    default: return task.TaskDesc();
   }
 }
 

@@ -50,8 +50,11 @@ static const ClientStep resumeTaskProcessing{
       const auto& scene = SceneManager::Instance().currentScene;
       auto& automation = TaskAutomationManager::Instance();
       TaskActionManager::Instance().SetEnabled(scene && scene->EnableTaskProcessing);
-      scene && scene->EnableTaskAutomation ? automation.ResumeTaskAutoCompletion()
-                                           : automation.PauseTaskAutoCompletion();
+      if (scene && scene->EnableTaskAutomation) {
+        automation.ResumeTaskAutoCompletion();
+      } else {
+        automation.PauseTaskAutoCompletion();
+      }
     }};
 
 namespace {
@@ -197,8 +200,7 @@ void TaskLogic::HandleTaskStateChanged(const TaskEventArgs_TASK_STATE_CHANGED& a
       if (task->prevState == TaskState::TASK_OK && CanPerformTaskOperation(*task))
         TaskStrategyManager::PerformTaskHandedOverAction(task->taskId);
       return TaskCompleteWork();
-    default:
-      return;
+    default: return;
   }
 }
 
@@ -262,20 +264,11 @@ void TaskLogic::AutoCompleteTask(const TaskLocal& task) {
   auto& automation = TaskAutomationManager::Instance();
   SetFocusingTaskItemType(TownLeftBarTaskListItemType::Task);
   switch (task.taskType) {
-    case TaskType::LOOPONE:
-      automation.AutoCompleteTask(task.taskId, -1, Rule::DailyTaskRule);
-      return;
-    case TaskType::UNION_TASK:
-      automation.AutoCompleteTask(task.taskId, -1, Rule::UnionTaskRule);
-      return;
-    case TaskType::TIMELIMIT_ADVENTURE:
-      automation.AutoCompleteTask(task.taskId, -1, Rule::VoyageAdventureRule);
-      return;
-    case TaskType::TEAMONE:
-      break;
-    default:
-      automation.AutoCompleteTask(task.taskId);
-      return;
+    case TaskType::LOOPONE: automation.AutoCompleteTask(task.taskId, -1, Rule::DailyTaskRule); return;
+    case TaskType::UNION_TASK: automation.AutoCompleteTask(task.taskId, -1, Rule::UnionTaskRule); return;
+    case TaskType::TIMELIMIT_ADVENTURE: automation.AutoCompleteTask(task.taskId, -1, Rule::VoyageAdventureRule); return;
+    case TaskType::TEAMONE: break;
+    default: automation.AutoCompleteTask(task.taskId); return;
   }
   if (task.taskState == TaskState::TASK_FAIL) {
     constexpr int teamTab = 3;

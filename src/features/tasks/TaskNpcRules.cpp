@@ -45,16 +45,13 @@ bool TaskLogic::IsHandOverTaskNpc(const TableSceneNpc& npc, const TaskLocal& tas
 bool TaskLogic::IsActiveNpcRelatedTask(const TaskLocal& task, int npcId) {
   const auto* npc = TableSceneBlo::GetTableSceneNpc(npcId);
   switch (task.taskState) {
-    case TaskState::TASK_ACCEPTABLE:
-      return Leads(task.taskAcceptInfo, npcId, npc);
-    case TaskState::TASK_OK:
-      return Leads(task.taskHandOverInfo, npcId, npc);
+    case TaskState::TASK_ACCEPTABLE: return Leads(task.taskAcceptInfo, npcId, npc);
+    case TaskState::TASK_OK: return Leads(task.taskHandOverInfo, npcId, npc);
     case TaskState::TASK_DOING: {
       const TaskTargetLocal* target = task.GetActiveTaskTarget();
       return target && target->RelatedNpcId() == npcId;
     }
-    default:
-      return false;
+    default: return false;
   }
 }
 
@@ -74,15 +71,11 @@ TaskMark TaskLogic::CalcTaskMarkForNpc(int npcId) {
 
 int TaskLogic::GetTaskPriorityByTaskType(int taskType) {
   switch (taskType) {
-    case TaskType::MAIN_LINE:
-      return 0;
-    case TaskType::SIDE_LINE:
-      return 1;
+    case TaskType::MAIN_LINE: return 0;
+    case TaskType::SIDE_LINE: return 1;
     case TaskType::LOOPONE:
-    case TaskType::TEAMONE:
-      return 2;
-    default:
-      return 999;
+    case TaskType::TEAMONE: return 2;
+    default: return 999;
   }
 }
 
@@ -142,14 +135,10 @@ bool TaskLogic::PointInArea(const Vec3& position, const TableSceneArea& area) {
   const double x = std::abs(position.x - area.centerX), z = std::abs(position.z - area.centerZ);
   const size_t sizes = area.paramss.size();
   switch (area.type) {
-    case Point:
-      return std::hypot(x, z) < area.seek_radius;
-    case Circle:
-      return sizes >= 1 && std::hypot(x, z) < area.paramss[0];
-    case Rect:
-      return sizes >= 2 && x <= area.paramss[0] / 2 && z <= area.paramss[1] / 2;
-    default:
-      return false;
+    case Point: return std::hypot(x, z) < area.seek_radius;
+    case Circle: return sizes >= 1 && std::hypot(x, z) < area.paramss[0];
+    case Rect: return sizes >= 2 && x <= area.paramss[0] / 2 && z <= area.paramss[1] / 2;
+    default: return false;
   }
 }
 

@@ -17,7 +17,7 @@ void ForTask(int taskId, Deed deed) {
   if (task) TaskActionManager::Instance().EnqueueTaskAction([task, deed] { deed(*task); });
 }
 
-void ForTarget(int taskId, int targetId, TaskTargetStrategy::Operation TaskTargetStrategy::*operation) {
+void ForTarget(int taskId, int targetId, TaskTargetStrategy::Operation TaskTargetStrategy::* operation) {
   const TaskLocal* task = TaskData::Instance().GetTask(taskId);
   const auto target = task ? task->taskTargets.GetOr(targetId, nullptr) : nullptr;
   const auto* strategy = target ? TaskTargetStrategy::Of(target->targetType) : nullptr;

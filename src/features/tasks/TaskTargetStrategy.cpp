@@ -71,18 +71,12 @@ template <HomelandCamp camp, TaskTargetStrategy::Operation go>
 static void InHomeLand(const Target& target) {
   if (HomeLandData::Instance().Camp == camp) return go(target);
   switch (target.targetType) {
-    case TargetType::CHAT_WITH_FRIEND_NPC:
-      return TipAndStop("HomeLand_ChatWithFriendNpc");
-    case TargetType::CHAT_WITH_MY_NPC:
-      return TipAndStop("HomeLand_ChatWithMyNpc");
-    case TargetType::GATHER_FRIEND_RESOURCE:
-      return TipAndStop("HomeLand_GatherFriendRes");
-    case TargetType::GATHER_MY_RESOURCE:
-      return TipAndStop("HomeLand_GatherMyRes");
-    case TargetType::HAND_OVER_FRIENT_ITEM:
-      return TipAndStop("HomeLand_HandOverFriendItem");
-    default:
-      return TipAndStop("HomeLand_HandOverMyItem");
+    case TargetType::CHAT_WITH_FRIEND_NPC: return TipAndStop("HomeLand_ChatWithFriendNpc");
+    case TargetType::CHAT_WITH_MY_NPC: return TipAndStop("HomeLand_ChatWithMyNpc");
+    case TargetType::GATHER_FRIEND_RESOURCE: return TipAndStop("HomeLand_GatherFriendRes");
+    case TargetType::GATHER_MY_RESOURCE: return TipAndStop("HomeLand_GatherMyRes");
+    case TargetType::HAND_OVER_FRIENT_ITEM: return TipAndStop("HomeLand_HandOverFriendItem");
+    default: return TipAndStop("HomeLand_HandOverMyItem");
   }
 }
 
@@ -118,12 +112,9 @@ static void DoActivity(const Target& target) {
     case ACTION_TEAM_TASK:
       return CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true,
                                                             AutoPathRule::DailyTaskNpcDefaultRule);
-    case ACTION_SWEEP_RAID:
-      return OpenPage("CopyPage", CopyPageParam{});
-    case ACTION_SIDE_TASK:
-      return OpenPage("UITaskPage", TaskPageParam{.tabType = 1});
-    default:
-      return;
+    case ACTION_SWEEP_RAID: return OpenPage("CopyPage", CopyPageParam{});
+    case ACTION_SIDE_TASK: return OpenPage("UITaskPage", TaskPageParam{.tabType = 1});
+    default: return;
   }
 }
 
@@ -154,14 +145,10 @@ static void DoRaid(const Target& target) {
   if (IsRaidClosed(target)) return;
   switch (RaidTypeOf(target)) {
     case msg::RaidType::MAIN_RAID:
-    case msg::RaidType::SIDE_RAID:
-      return beginStoryRaid(target);
-    case msg::RaidType::SWEEP:
-      return OpenSweepCopy(target);
-    case msg::RaidType::SAIL_LOG:
-      return OpenBiographies(target);
-    default:
-      return;
+    case msg::RaidType::SIDE_RAID: return beginStoryRaid(target);
+    case msg::RaidType::SWEEP: return OpenSweepCopy(target);
+    case msg::RaidType::SAIL_LOG: return OpenBiographies(target);
+    default: return;
   }
 }
 static void FightForNpc(const Target& target) {

@@ -36,12 +36,16 @@ void DominateSeaData::Listen() {
 void DominateSeaData::SetData(const msg::SCGetTimeLimitDominateSea& told) {
   constexpr int allBeaten = -1;
   _curLevelId = told.level;
-  _displayLvId = _curLevelId == allBeaten ? static_cast<int>(TableDominateBossBlo::GetAllLevelInfos().size())
-                                          : _curLevelId;
+  _displayLvId =
+      _curLevelId == allBeaten ? static_cast<int>(TableDominateBossBlo::GetAllLevelInfos().size()) : _curLevelId;
   _haveResetNum = told.haveResetNumber;
   _resetNeedCost = told.resetNeedDiamond;
   if (!told.heroInfos.empty()) return SetTeamData(told.heroInfos, told.formationId);
-  TeamTools::PlayerIsInTeam() ? TellOfLevels() : SetSingleData();
+  if (TeamTools::PlayerIsInTeam()) {
+    TellOfLevels();
+  } else {
+    SetSingleData();
+  }
 }
 
 void DominateSeaData::ListOwnHeros() {
@@ -76,7 +80,11 @@ void DominateSeaData::SetSingleData() {
   const auto chosen = Role().GetCurFormationData();
   if (!chosen) return TellOfLevels();
   const auto copy = chosen->Clone();
-  _formation ? _formation->UpdateCurFormation(*copy) : void(_formation = copy);
+  if (_formation) {
+    _formation->UpdateCurFormation(*copy);
+  } else {
+    _formation = copy;
+  }
   for (const auto& slot : _formation->battleHeros) {
     if (!slot->battleHero) continue;
     _heros.emplace_back(*slot);
@@ -94,7 +102,8 @@ void DominateSeaData::TakeReady(const msg::SCDominateReady& told) {
 
 // A member has brought another hero.
 void DominateSeaData::TakeChange(const msg::SCDominateChangeHero& told) {
-  const auto changed = told.heroInfo ? std::ranges::find(_heros, told.heroInfo->playerId, &DSHeroData::playerId) : _heros.end();
+  const auto changed =
+      told.heroInfo ? std::ranges::find(_heros, told.heroInfo->playerId, &DSHeroData::playerId) : _heros.end();
   if (changed == _heros.end()) return;
   Mark(changed->heroId, false);
   changed->ResetData(*told.heroInfo);
@@ -124,11 +133,16 @@ void DominateSeaData::OnListHero(int heroId) {
     return;
   }
   const int battlePos = std::exchange(LastSelectBattlePos, 0);
-  TeamTools::PlayerIsInTeam() ? ChooseAsLeader(heroId, battlePos) : ChooseAlone(heroId, battlePos);
+  if (TeamTools::PlayerIsInTeam()) {
+    ChooseAsLeader(heroId, battlePos);
+  } else {
+    ChooseAlone(heroId, battlePos);
+  }
 }
 
 static BattleSlot SlotFor(const FormationData& formation, int battlePos) {
-  return battlePos ? formation.GetHeroByBattlePos(battlePos) : Find(formation.battleHeros, &BattleHeroData::GetHeroId, 0);
+  return battlePos ? formation.GetHeroByBattlePos(battlePos)
+                   : Find(formation.battleHeros, &BattleHeroData::GetHeroId, 0);
 }
 
 void DominateSeaData::ChooseAlone(int heroId, int battlePos) {
@@ -140,7 +154,11 @@ void DominateSeaData::ChooseAlone(int heroId, int battlePos) {
   Mark(before, false);
   Mark(heroId, true);
   const auto replaced = std::ranges::find(_heros, before, &DSHeroData::heroId);
-  replaced == _heros.end() ? void(_heros.emplace_back(*slot)) : replaced->ResetData(*slot);
+  if (replaced == _heros.end()) {
+    _heros.emplace_back(*slot);
+  } else {
+    replaced->ResetData(*slot);
+  }
   TellOfFormation();
 }
 
@@ -166,8 +184,11 @@ void DominateSeaData::OnArrayHero(int battlePos) {
   if (!slot || !slot->battleHero) return;
   const int heroId = slot->GetHeroId();
   if (TeamTools::PlayerIsInTeam()) {
-    const auto isOwn = [=](const DSHeroData& hero) { return hero.heroId == heroId && hero.IsSelfHero() && hero.isFill; };
-    if (!TeamTools::PlayerIsTeamLeader() || slot->playerId != Me().playerId || std::ranges::none_of(_heros, isOwn)) return;
+    const auto isOwn = [=](const DSHeroData& hero) {
+      return hero.heroId == heroId && hero.IsSelfHero() && hero.isFill;
+    };
+    if (!TeamTools::PlayerIsTeamLeader() || slot->playerId != Me().playerId || std::ranges::none_of(_heros, isOwn))
+      return;
     slot->CleanHero();
     return CSUpdateDominateFormation(*copy);
   }

@@ -7,14 +7,14 @@ class FormationData;
 struct TableDominateBoss;
 
 struct DominateSeaState {
-  int _curLevelId = 0;               // the boss that is fought next; -1: all are beaten
-  int _displayLvId = 0;              // the one that is shown
+  int _curLevelId = 0;   // the boss that is fought next; -1: all are beaten
+  int _displayLvId = 0;  // the one that is shown
   int _haveResetNum = 0, _resetNeedCost = 0;
   int LastSelectBattlePos = 0;       // where the next hero goes; 0: the first free place
   bool ReturnFromOperaPage = false;  // the player has just arranged the formation
   bool IsInDominateSeaPage = false;
-  std::shared_ptr<FormationData> _formation;                // of the next attempt; pages may hold it
-  std::vector<TheRoadOfTheStrong::DSHeroData> _heros;       // who stands in it, of everybody in the team
+  std::shared_ptr<FormationData> _formation;                  // of the next attempt; pages may hold it
+  std::vector<TheRoadOfTheStrong::DSHeroData> _heros;         // who stands in it, of everybody in the team
   std::vector<TheRoadOfTheStrong::DSListHeroData> _ownHeros;  // whom the player may choose, the strongest first
 };
 
@@ -33,8 +33,8 @@ class DominateSeaData : public LoginDataOf<DominateSeaState> {
   void CSResetDominateSea() const;  // each after a question
   void CSBuyDominateReset() const;
 
-  void OnListHero(int heroId);       // the player wants one of their heroes to come
-  void OnArrayHero(int battlePos);   // and one to stay behind
+  void OnListHero(int heroId);      // the player wants one of their heroes to come
+  void OnArrayHero(int battlePos);  // and one to stay behind
   void ToNextLevel() { ShowLevel(_displayLvId + 1); }
   void ToPrevLevel() { ShowLevel(_displayLvId - 1); }
 

@@ -18,8 +18,8 @@
 #include "protocol/task.h"
 #include "scene/SceneManager.h"
 #include "tables/TableTextBlo.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -39,9 +39,8 @@ void Update(const msg::Ref<msg::Team>& team) { TheTeam().UpdateTeam(team); }
 void TeamMsg::Listen() {
   HearOfTeam();
   HearOfOthers();
-  On(ON_UPDATE_AUTO_MATCH, [](int targetId, AutoMatchFlag flag) {
-    TeamStateManager::Instance().SyncAutoMatch(targetId, flag);
-  });
+  On(ON_UPDATE_AUTO_MATCH,
+     [](int targetId, AutoMatchFlag flag) { TeamStateManager::Instance().SyncAutoMatch(targetId, flag); });
   TeamStateManager::Instance().Start();
 }
 
@@ -83,7 +82,9 @@ void TeamMsg::HearOfOthers() {
   On([](const msg::SCApplyTeam& reply) {
     if (reply.result == succeeded) CSTeamList(TheTeam().CurrentTargetId);
   });
-  On([](const msg::SCApplyTeamLeader& reply) { EventManager::TriggerEvent(ON_APPLY_TEAM_LEADER_RE, int{reply.result}); });
+  On([](const msg::SCApplyTeamLeader& reply) {
+    EventManager::TriggerEvent(ON_APPLY_TEAM_LEADER_RE, int{reply.result});
+  });
   On([](const msg::SCMemberApplyLeader& told) {
     EventManager::TriggerEvent(ON_SCMEMBER_APPLY_LEADER, int{told.second}, told.member);
   });
@@ -214,8 +215,7 @@ void TeamMsg::CSTeamInfo(int64_t teamId) { Ask(msg::CSTeamInfo{.teamId = teamId}
 
 void TeamMsg::CSChangeTeamTarget(int64_t teamId, int targetId, int lowLevel, int highLevel) {
   Ask(msg::CSChangeTeamTarget{
-      .teamId = teamId,
-      .target = msg::TeamTarget{.targetId = targetId, .levelLow = lowLevel, .levelHigh = highLevel}});
+      .teamId = teamId, .target = msg::TeamTarget{.targetId = targetId, .levelLow = lowLevel, .levelHigh = highLevel}});
 }
 
 void TeamMsg::CSLeaveTeam(int64_t teamId) { Tell(msg::CSLeaveTeam{.teamId = teamId}); }
@@ -223,9 +223,7 @@ void TeamMsg::CSApplyTeamLeader() { Tell(msg::CSApplyTeamLeader{}); }
 void TeamMsg::CSCheckNearPlayers(int type) { Tell(msg::CSCheckNearPlayers{.type = type}); }
 void TeamMsg::CSInviteTeamMember(int64_t playerId) { Tell(msg::CSInviteTeamMember{.playerId = playerId}); }
 void TeamMsg::CSChangeTeamHero(int64_t heroGuid) { Tell(msg::CSChangeTeamHero{.heroGuid = heroGuid}); }
-void TeamMsg::CSChangeTeamHeroEquipment(int heroId) {
-  Tell(msg::CSChangeTeamHeroEquipment{.equipmentHeroId = heroId});
-}
+void TeamMsg::CSChangeTeamHeroEquipment(int heroId) { Tell(msg::CSChangeTeamHeroEquipment{.equipmentHeroId = heroId}); }
 
 void TeamMsg::CSDissolveTeam() { Ask(msg::CSDissolveTeam{}); }
 void TeamMsg::CSApplyTeamConfirm(int64_t playerId, ApplyResult result, bool isRobot) {

@@ -25,7 +25,7 @@ class TeamMsg : public LoginData {
   // Finding one.
   static void CSTeamList(int targetId);
   static void CSMatchNum(int targetId);
-  static void CSCreateTeam(int targetId);  // 0: for no particular aim
+  static void CSCreateTeam(int targetId);     // 0: for no particular aim
   static void CSApplyTeam(int64_t playerId);  // to join theirs
   static void CSAutoMatch(msg::TeamMemberType role, int targetId, AutoMatchFlag flag, int64_t teamId);
   static void CSAutoMatchEx();  // only asks how the search stands

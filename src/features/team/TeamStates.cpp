@@ -11,8 +11,8 @@
 #include "framework/events/EventManager.h"
 #include "network/modules/ChatLinks.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 using namespace CommonEvent;
@@ -44,9 +44,8 @@ TeamMsg::ApplyResult ResultOf(bool isAccepted) { return isAccepted ? Accept : Re
 
 void OnInvited(int64_t inviterId, const std::string& inviterName, int64_t teamId) {
   if (inviterId == 0) return;
-  AskInTime(T("Team_Invite", inviterName), [=](bool accepts) {
-    Data<TeamMsg>().CSReplyInviteTeam(ResultOf(accepts), teamId, inviterId);
-  });
+  AskInTime(T("Team_Invite", inviterName),
+            [=](bool accepts) { Data<TeamMsg>().CSReplyInviteTeam(ResultOf(accepts), teamId, inviterId); });
 }
 
 // A member has invited somebody, which only the leader may.
@@ -82,9 +81,8 @@ void OnFollowAnswered(int result, const Member& member) {
 
 void OnMemberAppliesForLeadership(int /*second*/, const Member& member) {
   if (!member) return;
-  AskInTime(T("Team_Apply_Leader", member->playerName), [id = int64_t{member->playerId}](bool agrees) {
-    TeamMsg::CSReplyTeamLeader(ResultOf(agrees), id);
-  });
+  AskInTime(T("Team_Apply_Leader", member->playerName),
+            [id = int64_t{member->playerId}](bool agrees) { TeamMsg::CSReplyTeamLeader(ResultOf(agrees), id); });
 }
 
 void OnLeadershipAnswered(int result, const std::vector<Member>&) {

@@ -18,8 +18,8 @@
 #include "queries/TableTeamTargetBlo.h"
 #include "scene/SceneManager.h"
 #include "tables/TableTextBlo.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 using enum msg::TeamMemberState;
@@ -166,11 +166,9 @@ void TeamTools::CheckTargetTypeBeforeEnterFight(int targetType, const std::strin
                                                                        if (allAgreed) onEnter();
                                                                      }},
                                               PageLayer::UI_Normal);
-    case CHECK_TYPE_NOT_FOLLOW:
-      return onEnter();
+    case CHECK_TYPE_NOT_FOLLOW: return onEnter();
     case CHECK_TYPE_FOLLOW:
       return GetFollowingMemberCount() + 1 >= need ? onEnter() : Tip(T("Least_TowPlayer_Follow", need - 1));
-    default:
-      Log::Error("No rule says how a team begins a fight of type {}", targetType);
+    default: Log::Error("No rule says how a team begins a fight of type {}", targetType);
   }
 }

@@ -34,7 +34,11 @@ void TownPage::OnCreate() {
   autoHpBtn->glow = {this, &TownPage::ShowGlow};
   drugsBtn->onClick.Add([this] { Press("drugsBtn"); });
   values->pickFightMode = [this] {
-    fightModelPanel->isShow() ? fightModelPanel->ClosePanel() : fightModelPanel->OpenPanel();
+    if (fightModelPanel->isShow()) {
+      fightModelPanel->ClosePanel();
+    } else {
+      fightModelPanel->OpenPanel();
+    }
   };
 }
 

@@ -47,8 +47,8 @@ static bool IsTrained(const HeroData& hero) {
     return spring.Level > 1 || spring.Progress > 0;
   });
   return hasSpring || std::ranges::any_of(hero.trainInfo.StrengthenInfos | std::views::values, [](const auto& levels) {
-    return std::ranges::any_of(levels.data, [](int progress) { return progress > 0; });
-  });
+           return std::ranges::any_of(levels.data, [](int progress) { return progress > 0; });
+         });
 }
 
 void InheritLevel::OnClickInherit() {

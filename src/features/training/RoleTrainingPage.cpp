@@ -33,8 +33,8 @@ static const ModuleEntrance trainingEntrances[] = {
        const auto number = [&](int index, int missing) {
          return arguments.Count() > index ? arguments.Number(index) : missing;
        };
-       OpenPage("RoleTrainingPage",
-                RoleTrainingPageParam{.panelId = number(0, 0), .trainType = static_cast<NewHeroTrainType>(number(1, 1))});
+       OpenPage("RoleTrainingPage", RoleTrainingPageParam{.panelId = number(0, 0),
+                                                          .trainType = static_cast<NewHeroTrainType>(number(1, 1))});
      }},
 };
 
@@ -137,7 +137,11 @@ void RoleTrainingPage::OnClickCloseTrainSchedule() {
 }
 
 void RoleTrainingPage::OnChosenTrainLevel(bool isChosen, const std::shared_ptr<HeroData>& hero, int progress) {
-  isChosen && hero ? scene->OpenProgress(hero->heroId, progress) : scene->CloseProgress();
+  if (isChosen && hero) {
+    scene->OpenProgress(hero->heroId, progress);
+  } else {
+    scene->CloseProgress();
+  }
 }
 
 void RoleTrainingPage::SelectTab(int view) {
@@ -153,8 +157,10 @@ void RoleTrainingPage::ReseiveSCHeroTrainOneTimeResult(const msg::SCNewHeroTrain
   const auto& manager = Training();
   if (!manager.curHeroData) return;
   if (reply.heroGuid != manager.curHeroData->heroGuid) return Log::Error("服务器返回的GUID不是当前所选角色");
-  if (reply.trainType != std::to_underlying(manager.curTrainType)) return Log::Error("服务器返回的训练类型不是当前所选类型");
-  manager.curHeroData->UpdataTrainData(manager.curTrainType, manager.curTrainPageType, reply.trainLevel, reply.progress);
+  if (reply.trainType != std::to_underlying(manager.curTrainType))
+    return Log::Error("服务器返回的训练类型不是当前所选类型");
+  manager.curHeroData->UpdataTrainData(manager.curTrainType, manager.curTrainPageType, reply.trainLevel,
+                                       reply.progress);
   _RoleTrainInfo->ShowResult();
   SetRedpointState();
   if (manager.curTrainProgress == RoleTrainDataManager::MaxProgress(manager.curTrainPageType)) Run(DelayRefreshUp());
@@ -196,10 +202,9 @@ void RoleTrainingPage::ReseiveSCHeroTrainOneKeyResult(const msg::SCNewHeroTrainO
 
 bool RoleTrainingPage::EnoughToTrain(const HeroData& hero, NewHeroTrainType type, NewHeroTrainPageType pageType) {
   const auto strengthen = hero.GetCurStrengthenDataByType(type);
-  const auto [level, progress] =
-      pageType == Strengthen
-          ? std::pair(strengthen.CurLevel, strengthen.CurProgress)
-          : std::pair(hero.GetCurSpringTrainLevelByType(type), hero.GetCurSpringTrainProgressByType(type));
+  const auto [level, progress] = pageType == Strengthen ? std::pair(strengthen.CurLevel, strengthen.CurProgress)
+                                                        : std::pair(hero.GetCurSpringTrainLevelByType(type),
+                                                                    hero.GetCurSpringTrainProgressByType(type));
   if (level >= RoleTrainDataManager::MaxLevel(pageType) && progress >= RoleTrainDataManager::MaxProgress(pageType))
     return false;
   const auto* row = RoleTrainDataManager::RowOf(type, pageType, level);
@@ -212,7 +217,8 @@ bool RoleTrainingPage::EnoughToTrain(const HeroData& hero, NewHeroTrainType type
 static bool CanTrain(const HeroData& hero) {
   using enum NewHeroTrainType;
   return std::ranges::any_of(std::array{Attack, HP, Defence}, [&](NewHeroTrainType type) {
-    return RoleTrainingPage::EnoughToTrain(hero, type, Strengthen) || RoleTrainingPage::EnoughToTrain(hero, type, Spring);
+    return RoleTrainingPage::EnoughToTrain(hero, type, Strengthen) ||
+           RoleTrainingPage::EnoughToTrain(hero, type, Spring);
   });
 }
 

@@ -20,7 +20,9 @@ class RoleTrainingPage : public QXPage {
   void DoClose(bool immediately) override;
 
   void OnOpenTrainSchedule(std::shared_ptr<HeroData> hero, int panelId, NewHeroTrainType trainType);
-  void TrainingResultEffect(TrainResultCards::Results results) { heroTrainResult->TrainingResultEffect(std::move(results)); }
+  void TrainingResultEffect(TrainResultCards::Results results) {
+    heroTrainResult->TrainingResultEffect(std::move(results));
+  }
   static bool EnoughToTrain(const HeroData& hero, NewHeroTrainType type, NewHeroTrainPageType pageType);
 
  private:

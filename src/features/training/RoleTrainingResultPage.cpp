@@ -7,9 +7,11 @@ using enum msg::NewHeroTrainOneKeyState;
 
 RoleTrainingResultPageParam RoleTrainingResultPage::Sample() {
   using Result = msg::NewHeroTrainOneKeyResult;
-  return {.results = {Result{.oldLevel = 2, .oldProgress = 3, .newLevel = 4, .newProgress = 1, .state = TRAIN_STATE_SUCCESS},
-                      Result{.state = TRAIN_STATE_NOITEM}, Result{.state = TRAIN_STATE_MAXpROGRESS}},
-          .maxProgress = 5};
+  return {
+      .results = {Result{
+                      .oldLevel = 2, .oldProgress = 3, .newLevel = 4, .newProgress = 1, .state = TRAIN_STATE_SUCCESS},
+                  Result{.state = TRAIN_STATE_NOITEM}, Result{.state = TRAIN_STATE_MAXpROGRESS}},
+      .maxProgress = 5};
 }
 
 void RoleTrainingResultPage::DoOpen() {

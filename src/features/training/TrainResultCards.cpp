@@ -60,7 +60,11 @@ Routine TrainResultCards::Deal(int round) {
     const int* level = result ? At(result->results, place) : nullptr;
     const int* before = result ? At(result->results, place - 1) : nullptr;
     const int reached = result && !result->results.empty() ? result->results.back() : 0;
-    level ? card.SetCardData(*hero, before ? *before : 0, *level) : card.SetNotInvolvedCard(*hero, reached);
+    if (level) {
+      card.SetCardData(*hero, before ? *before : 0, *level);
+    } else {
+      card.SetNotInvolvedCard(*hero, reached);
+    }
     card.node.SetActive(false);
   });
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_TrainingCardLight);

@@ -7,9 +7,7 @@ static PageClass<VoyageProjectPage> voyageProjectPageEntry{"VoyageProjectPage"};
 
 static std::string FilterName(int filterType) { return T(fmt::format("Daily_Activity_Reward_Type_{}", filterType)); }
 
-void VoyageProjectPage::OnCreate() {
-  CreatFilterInfo();
-}
+void VoyageProjectPage::OnCreate() { CreatFilterInfo(); }
 
 void VoyageProjectPage::DoOpen() {
   On(&VoyageProjectPage::GetProjectInfo);

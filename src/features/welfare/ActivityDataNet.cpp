@@ -108,7 +108,11 @@ void ActivityDataNet::sendActivityByType(int type) {
   if (type >= Activity::FightPowerRank && type <= Activity::SweepRaidRank)
     return Tell(msg::CSGetRankActivityShowInfo{.activityType = type});
   const auto* request = Find(activityRequests, &ActivityRequest::type, type);
-  request ? request->send() : Tell(msg::CSGetActivityDetail{.activityType = type});
+  if (request) {
+    request->send();
+  } else {
+    Tell(msg::CSGetActivityDetail{.activityType = type});
+  }
 }
 
 void ActivityDataNet::sendSignIn(int type, int day) { Tell(msg::CSSignIn{.type = type, .day = day}); }

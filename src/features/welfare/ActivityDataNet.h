@@ -9,8 +9,8 @@ class ActivityDataNet {
 
   // Which activities of a SortType are on. The player waits: the reply doesn't say which type it is about.
   static void sendAllActivityMsg(int sortType);
-  static void sendActivityByType(int type);      // how one of them stands, an ActivityType
-  static void sendSignIn(int type, int day);     // type 1: today, 2: a missed day
+  static void sendActivityByType(int type);   // how one of them stands, an ActivityType
+  static void sendSignIn(int type, int day);  // type 1: today, 2: a missed day
   static void sendCSGetPlayerLevelReward(int level);
   static void sendCSGetCarnivalTaskReward(int taskId);
   static void sendCSGetCarnivalExpReward(int id);

@@ -13,7 +13,7 @@ using MenuType = ActivityEnjinType;
 
 struct NewActivityEnjinPage::Menu {
   ActivityEnjinType type;
-  Ui<UGUIToggle> NewActivityEnjinPage::*toggle;  // none: it stands alone
+  Ui<UGUIToggle> NewActivityEnjinPage::* toggle;  // none: it stands alone
   int family = msg::SortType::NONE;
   std::string_view feature = {};
   const char* view = "restobundle/Pages/ActivityWelfareEnjinPage";

@@ -14,8 +14,8 @@
 using State = CommonAudioPlayState;
 
 static const LogicModule commonAudioManagerModule{LogicModule::Common, [] { CommonAudioManager::Instance().Init(); },
-                                [] { CommonAudioManager::Instance().UnInit(); },
-                                [] { CommonAudioManager::Instance().UnloadAllResources(); }};
+                                                  [] { CommonAudioManager::Instance().UnInit(); },
+                                                  [] { CommonAudioManager::Instance().UnloadAllResources(); }};
 
 void CommonAudioPlayOperation::Stop() {
   if (IsDone()) return;
@@ -76,8 +76,7 @@ void CommonAudioManager::Step(CommonAudioPlayOperation& operation) {
     case State::PlayOver:
       if (now - operation.playOver > audioAssetUnloadDelay) LetGo(operation);
       break;
-    case State::Unloaded:
-      break;
+    case State::Unloaded: break;
   }
 }
 

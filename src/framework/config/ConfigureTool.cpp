@@ -54,8 +54,9 @@ std::string ConfigureTool::GetData(const std::string& key) {
 }
 
 void ConfigureTool::LogConfigure() {
-  static const std::set<std::string> secret{"CipherKey",     "SignSalt",     "Sig",        "StatisticsSalt", "LoginSalt",
-                                            "SdkAppSecret", "SdkPrivateKey", "SdkPublicKey", "AdvertSalt", "AdvertPageSalt"};
+  static const std::set<std::string> secret{"CipherKey",  "SignSalt",      "Sig",           "StatisticsSalt",
+                                            "LoginSalt",  "SdkAppSecret",  "SdkPrivateKey", "SdkPublicKey",
+                                            "AdvertSalt", "AdvertPageSalt"};
   for (const auto& [key, value] : Entries::Loaded().dataMap)
     Log::Info("key:{} value:{}", key, secret.contains(key) ? "..." : value);
 }

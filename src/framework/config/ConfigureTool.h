@@ -12,6 +12,6 @@ class ConfigureTool {
   static void LoadText(std::string_view text);  // in place of the resource
 
   static void SetData(const std::string& key, const std::string& value);  // for this run, as `--local` does
-  static std::string GetData(const std::string& key);  // "", with an error line, for a missing one
+  static std::string GetData(const std::string& key);                     // "", with an error line, for a missing one
   static void LogConfigure();
 };

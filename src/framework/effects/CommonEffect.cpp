@@ -28,12 +28,9 @@ void CommonEffect::Tick() {
   if (IsOver()) return;
   if (!holder || (status == CommonEffectStatus::Playing && !object)) return End(CommonEffectStatus::End);
   switch (status) {
-    case CommonEffectStatus::None:
-      return Load();
-    case CommonEffectStatus::Loading:
-      return Play();
-    default:
-      break;
+    case CommonEffectStatus::None: return Load();
+    case CommonEffectStatus::Loading: return Play();
+    default: break;
   }
   elapsedTime += TheClock().delta;
   if (elapsedTime < duration) return;

@@ -89,8 +89,7 @@ class ChainOf final : public Chain {
       if (!(Fits<T>(given[I]) && ...)) return false;
       listeners(As<T>(given[I])...);
       return true;
-    }
-    (std::index_sequence_for<T...>());
+    }(std::index_sequence_for<T...>());
   }
 
   Callbacks<Passed<T>...> listeners;

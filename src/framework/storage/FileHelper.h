@@ -27,7 +27,8 @@ class FileHelper {
 
   // --- files
   static bool IsExistFile(const std::string& filePath);
-  static bool CreateFile(const std::string& filePath, std::string_view buffer = {});  // one that is there stays as it is
+  static bool CreateFile(const std::string& filePath,
+                         std::string_view buffer = {});  // one that is there stays as it is
   static void WriteText(const std::string& filePath, std::string_view content);
   static void AppendText(const std::string& filePath, std::string_view content);
   static void ClearFile(const std::string& filePath) { WriteText(filePath, {}); }

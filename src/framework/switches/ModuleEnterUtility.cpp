@@ -28,7 +28,10 @@ struct EnterRule {
 constexpr EnterRule enterRules[] = {
     {1, &TeamTools::PlayerIsInTeam},
     {2, &CommonMethod::SceneTypeExistSafe_Unsafe},
-    {3, nullptr, [] { if (auto* countDown = CountDown::Instance()) countDown->OnBtnBreakDown(); }},
+    {3, nullptr,
+     [] {
+       if (auto* countDown = CountDown::Instance()) countDown->OnBtnBreakDown();
+     }},
     {4, nullptr, [] { TaskAutomationManager::ClearAutoCompleteTask(); }},
     {5, nullptr, [] { AutoPathManager::Instance().ClearPlayerAutoPathTarget(); }},
     {6, nullptr, [] { GamePlayerManager::Instance().PlayerStopMovement(); }},

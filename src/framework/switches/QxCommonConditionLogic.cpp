@@ -95,8 +95,9 @@ class ServerCheck : public Singleton_Plano<ServerCheck> {
 };
 }
 
-static const LogicModule qxCommonConditionLogicModule{LogicModule::Common, &QxCommonConditionLogic::CustomInitializeLogic,
-                                &QxCommonConditionLogic::UnInit, &QxCommonConditionLogic::CustomInitializeLogic};
+static const LogicModule qxCommonConditionLogicModule{
+    LogicModule::Common, &QxCommonConditionLogic::CustomInitializeLogic, &QxCommonConditionLogic::UnInit,
+    &QxCommonConditionLogic::CustomInitializeLogic};
 
 void QxCommonConditionLogic::CustomInitializeLogic() {
   auto& manager = CommonConditionManager::Instance();

@@ -34,7 +34,8 @@ bool Reached(int value, const TableSwitchCondition& row) {
 }
 
 const LogicModule switchManagerModule{LogicModule::Switch, [] { SwitchManager::Instance().Initialize(); },
-                         [] { SwitchManager::Instance().UnInitialize(); }, [] { SwitchManager::Instance().DoReset(); }};
+                                      [] { SwitchManager::Instance().UnInitialize(); },
+                                      [] { SwitchManager::Instance().DoReset(); }};
 
 void Tip(std::string text) {
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(text), TableType::TableTextFullContent);
@@ -95,12 +96,9 @@ bool SwitchManager::GetSwitchStates(std::string_view switchName) const {
   if (!state || !state->enabled) return false;
   const auto& row = *tableSwitchConditionDao.GetById(switchName);
   switch (row.conditionType) {
-    case LEVEL:
-      return Reached(Me().level, row);
-    case VIP:
-      return Reached(Me().vip, row);
-    default:
-      return state->open;
+    case LEVEL: return Reached(Me().level, row);
+    case VIP: return Reached(Me().vip, row);
+    default: return state->open;
   }
 }
 
@@ -154,15 +152,12 @@ void SwitchManager::CreateMessagePropTips(std::string_view switchName) const {
   const auto* row = state ? tableSwitchConditionDao.GetById(switchName) : nullptr;
   if (!row) return;
   switch (row->conditionType) {
-    case LEVEL:
-      return Tip(T("openLevel", row->conditionParam));
-    case VIP:
-      return Tip(T("openVIPLevel", row->conditionParam));
+    case LEVEL: return Tip(T("openLevel", row->conditionParam));
+    case VIP: return Tip(T("openVIPLevel", row->conditionParam));
     case TASK:
       if (!state->taskName.empty()) Tip(state->taskName);
       return;
-    default:
-      return;
+    default: return;
   }
 }
 

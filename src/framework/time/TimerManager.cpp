@@ -7,7 +7,7 @@
 #include "network/modules/NetModuleManager.h"
 
 static const NetModule timerManagerModule{NetModule::Timer, [] { TimerManager::Instance().Init(); },
-                              [] { TimerManager::Instance().Shutdown(); }};
+                                          [] { TimerManager::Instance().Shutdown(); }};
 
 TimerManager::TimerManager() { Init(); }
 

@@ -2,9 +2,9 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "local_servers/fights/Replays.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/fights/Replays.h"
 #include "protocol/arena.h"
 #include "protocol/scene.h"
 
@@ -85,7 +85,11 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.loaded = std::move(plan.loaded);
   fights.isRunning = true;
   const msg::SCFightBegin begin{fights.beginning, server.Shared<Skips>().today, 10};
-  plan.isUnasked ? server.Push(begin) : server.PushAfterReply(begin);
+  if (plan.isUnasked) {
+    server.Push(begin);
+  } else {
+    server.PushAfterReply(begin);
+  }
 }
 
 int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended) {
@@ -202,9 +206,8 @@ static SampleReplies fightsEntry{[](GameServer& server) {
   Refer<msg::CSFightUnitAction>(server, [](Referee& referee, const auto& asked) {
     referee.Cast(asked.operate->optUnit->uid, asked.operate->optSkill->skillClass);
   });
-  Refer<msg::CSFightUnitActionDone>(server, [](Referee& referee, const auto& asked) {
-    referee.EndTurn(asked.doneHero->uid);
-  });
+  Refer<msg::CSFightUnitActionDone>(server,
+                                    [](Referee& referee, const auto& asked) { referee.EndTurn(asked.doneHero->uid); });
   Refer<msg::CSFightAutoSetting>(server, [&](Referee& referee, const auto& asked) {
     server.Push(msg::SCFightAutoSetting{.playerUid = PlayerOf(server).info.playerId, .isAuto = asked.isAuto});
     referee.SetAuto(0, asked.isAuto);

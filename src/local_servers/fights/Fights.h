@@ -25,13 +25,13 @@ const Referee& FightAtOnce(GameServer& server, const Side& foes);
 void AnnounceRunningFight(GameServer& server);  // to a client that enters a scene
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
 std::vector<int> Stars(const Referee& fight, std::string_view conditions);  // of a fight that was won: 1 or 0 for each
-int KeepStars(std::vector<int>& kept, const std::vector<int>& earned);  // answers how many are new
-msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);  // as after a victory, without a fight
+int KeepStars(std::vector<int>& kept, const std::vector<int>& earned);      // answers how many are new
+msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);          // as after a victory, without a fight
 // With another captain, as they are met in the field. Answers the type.
 int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended);
-Side Rivals(int which);             // the crew of another player
+Side Rivals(int which);                                                                   // the crew of another player
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items);  // some of the player's heroes
-Side OwnSide(GameServer& server);  // the formation that the player fights with
+Side OwnSide(GameServer& server);                        // the formation that the player fights with
 Side SideOfMode(GameServer& server, int formationType);  // that a mode keeps, else the player's own
 
 struct ModeFormations {

@@ -9,15 +9,15 @@ enum Buff {
   Shielded,
   Emboldened,
   Stunned,
-  Buried,   // until its next turn; nobody aims at it
-  Hidden,   // nobody aims at it
+  Buried,  // until its next turn; nobody aims at it
+  Hidden,  // nobody aims at it
   Raging,
   Frozen,
   Choking,  // no special skill, and no final one
   Covered,
-  Swept,    // back by a line
+  Swept,  // back by a line
   Risen,
-  Dread,    // over a whole camp
+  Dread,  // over a whole camp
 };
 enum Monster { Crab = 190001, Brigand = 190002, SeaWolf = 190003, Parrot = 190004 };
 

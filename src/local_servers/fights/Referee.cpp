@@ -51,9 +51,8 @@ Referee::Referee(Side left, Side right, uint32_t seed)
 }
 
 bool Referee::IsFree(int camp, int wave, int place) const {
-  return std::ranges::none_of(units, [=](const Unit& unit) {
-    return unit.hero.camp == camp && unit.wave == wave && unit.hero.fpId == place;
-  });
+  return std::ranges::none_of(
+      units, [=](const Unit& unit) { return unit.hero.camp == camp && unit.wave == wave && unit.hero.fpId == place; });
 }
 
 int Referee::FreePlace(int camp, int wave) const {
@@ -188,8 +187,7 @@ void Referee::BeginTurn(Unit& unit) {
   acting = &unit;
   combo = 0;
   msg::SCNextActionReady ready{.seqInfo = Order(), .roundNum = round};
-  msg::SkillCellExport before{.target = Named(unit),
-                              .propertyExports = {ChangePoints(unit, 1), ChangeAnger(unit, 30)}};
+  msg::SkillCellExport before{.target = Named(unit), .propertyExports = {ChangePoints(unit, 1), ChangeAnger(unit, 30)}};
   TakeOff(unit, [](const auto& buff) { return buff.id == Buried; }, before.buffExports);
   ready.actionBeforeExport = before;
   if (!MissesTurn(unit)) ready.skillExport = UseOnNearest(unit, unit.style.plain, Plain);
@@ -213,8 +211,10 @@ const Move* Referee::Affordable(const Unit& unit, int skillClass) const {
 void Referee::Cast(int64_t uid, int skillClass) {
   const Move* move = acting && acting->hero.uid == uid ? Affordable(*acting, skillClass) : nullptr;
   if (!move) return;
-  Tell(msg::SCFightUnitAction{.skillExport = UseOnNearest(*acting, *move, skillClass), .seqInfo = Order(), .roundNum = round},
-       &msg::ReplayData::scFightUnitAction);
+  Tell(
+      msg::SCFightUnitAction{
+          .skillExport = UseOnNearest(*acting, *move, skillClass), .seqInfo = Order(), .roundNum = round},
+      &msg::ReplayData::scFightUnitAction);
   if (Standing(1 - acting->hero.camp).empty()) FinishTurn();
 }
 
@@ -376,8 +376,11 @@ void Referee::PutOn(const Unit& caster, Unit& target, Buff id, msg::SkillCellExp
   if (id == Shielded) target.shield = std::round(Strength(caster) * 0.8);
   const double argument = id == Shielded ? target.shield : id == Swept ? extraCost : 0;
   if (argument == 0) return;
-  cell.buffExports.push_back(msg::FightBuffExport{.target = Named(target), .external = fmt::to_string(argument),
-                                                  .sourceType = 1, .sourceId = id, .sourceUid = uid});
+  cell.buffExports.push_back(msg::FightBuffExport{.target = Named(target),
+                                                  .external = fmt::to_string(argument),
+                                                  .sourceType = 1,
+                                                  .sourceId = id,
+                                                  .sourceUid = uid});
 }
 
 // Here and below the client shows the change as the buff's doing.
@@ -405,8 +408,8 @@ void Referee::HoistFlag(int camp) {
   Flag& flag = flags[camp];
   if (std::exchange(flag.rounds, 3) > 0) return;
   flag.uid = nextUid++;
-  afterTurn = msg::SkillCellExport{.buffExports = {msg::FightBuffExport{
-                                       .onBuff = {msg::FightHeroBuff{flag.uid, Dread}}, .sourceId = camp}}};
+  afterTurn = msg::SkillCellExport{
+      .buffExports = {msg::FightBuffExport{.onBuff = {msg::FightHeroBuff{flag.uid, Dread}}, .sourceId = camp}}};
 }
 
 msg::SkillCellExport Referee::Summon(const Unit& caster) {

@@ -3,8 +3,8 @@
 #include <random>
 
 #include "local_servers/fights/Moves.h"
-#include "protocol/Message.h"
 #include "protocol/battle.h"
+#include "protocol/Message.h"
 
 namespace sample {
 struct Fighter {
@@ -24,7 +24,8 @@ struct Side {
   int ground = 1;  // a row of TableSceneFight; both fight on that of the right side
 };
 
-// Fights a battle out, a step at a time, and writes down what a client must be told. The same seed gives the same fight.
+// Fights a battle out, a step at a time, and writes down what a client must be told. The same seed gives the same
+// fight.
 class Referee {
  public:
   struct Unit {

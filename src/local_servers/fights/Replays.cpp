@@ -4,11 +4,11 @@
 #include "engine/device/Gzip.h"
 #include "engine/device/Paths.h"
 #include "local_servers/DownloadServer.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
 #include "network/transport/BigEndian.h"
-#include "protocol/PBConvert.h"
 #include "protocol/integral_arena.h"
+#include "protocol/PBConvert.h"
 
 namespace sample {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
-#include "local_servers/GameServer.h"
 #include "local_servers/fights/Referee.h"
+#include "local_servers/GameServer.h"
 
 namespace sample {
 // Messages as they were said, in a file that clients can play again.

@@ -36,7 +36,9 @@ static msg::AchievementInfo Info(const Player& me, const std::set<int>& claimed)
     const int progress = std::min(reached ? reached(me) : me.isNewcomer ? 0 : past, target);
     info.achievements.push_back(msg::Achievement{
         .id = id,
-        .state = claimed.contains(id) ? ACHIVE_STATE_REWARD : progress >= target ? ACHIVE_STATE_DONE : ACHIVE_STATE_BEGIN,
+        .state = claimed.contains(id) ? ACHIVE_STATE_REWARD
+                 : progress >= target ? ACHIVE_STATE_DONE
+                                      : ACHIVE_STATE_BEGIN,
         .conditions = {msg::AchievementCondition{.id = 1, .progress = progress, .target = target, .desc = task}},
         .type = type,
         .title = title,

@@ -134,7 +134,8 @@ static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies,
     return true;
   };
   if (!isTimed) sweep(asked.chapterId);
-  while (isTimed && sweep(copy.nextChapterId)) {}
+  while (isTimed && sweep(copy.nextChapterId)) {
+  }
   swept.raidSettleInfo = Taught(me);
   return swept;
 }
@@ -156,7 +157,11 @@ static void AddAttempts(Copies& copies, Player& me, int timesType, int times) {
   }
   ForPool(copies, [=](auto& other) {
     other.leftTimes = other.leftTimes + times;
-    hasTicket ? other.itemUseTimes = other.itemUseTimes + times : other.raidBuyTimes = other.raidBuyTimes + 1;
+    if (hasTicket) {
+      other.itemUseTimes = other.itemUseTimes + times;
+    } else {
+      other.raidBuyTimes = other.raidBuyTimes + 1;
+    }
   });
 }
 

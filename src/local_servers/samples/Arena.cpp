@@ -1,10 +1,10 @@
+#include "protocol/arena.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/fights/Replays.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
-#include "local_servers/fights/Fights.h"
-#include "local_servers/fights/Replays.h"
-#include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 
 namespace sample::arena {

@@ -15,8 +15,8 @@ struct Tasks {
     for (const TableAutoChessWeeklyTask* row : tableAutoChessWeeklyTaskDao) {
       const bool isDone = row->taskTarget == 1 || row->taskId % 3 == 0;  // whoever wins rounds has played a match
       auto& tasks = row->isFestTask ? event : weekly;
-      tasks[row->taskId] = {
-          row->taskId, isDone ? row->taskTarget : row->taskTarget / 2, isDone ? Done : Doing, row->taskType};
+      tasks[row->taskId] = {row->taskId, isDone ? row->taskTarget : row->taskTarget / 2, isDone ? Done : Doing,
+                            row->taskType};
     }
   }
   auto Saved() { return std::tie(weekly, event, sliderState, IsMember); }

@@ -97,8 +97,8 @@ static bool PlayExperienceCard(GameServer& server, const TableItem* used) {
   constexpr int experienceCard = 12;
   const auto card = Cells<float, int>(used && used->useShowType == experienceCard ? used->extendParams : "");
   for (const auto& [factor, seconds] : card)
-    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::ExpMag,
-                                                  fmt::format("{},{}", factor, InHours(seconds / 3600.))}}});
+    server.Push(msg::SCKVInfo{
+        {msg::KeyValueEntry{msg::KeyValueEnum::ExpMag, fmt::format("{},{}", factor, InHours(seconds / 3600.))}}});
   return !card.empty();
 }
 

@@ -30,7 +30,8 @@ struct Pass {
   }
   int PointsTo(int wanted) const {
     int missing = -exp;
-    for (const auto* row = Row(level); row && row->level < wanted; row = Row(row->level + 1)) missing += row->upLevelExp;
+    for (const auto* row = Row(level); row && row->level < wanted; row = Row(row->level + 1))
+      missing += row->upLevelExp;
     return missing;
   }
   Things Claim(int of) {
@@ -112,7 +113,8 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&, tellOfRewards](const msg::CSBuyLevel& asked) {
     const int count = asked.buyNum - pass.level;
     if (count <= 0 || count > 10 - pass.bought) throw Refusal{"These levels are not for sale."};
-    me.Take(Money(msg::ItemBaseType::DIAMOND, pass.PointsTo(asked.buyNum) / std::max(TableConfig::NavigationPassExpExchange, 1)));
+    me.Take(Money(msg::ItemBaseType::DIAMOND,
+                  pass.PointsTo(asked.buyNum) / std::max(TableConfig::NavigationPassExpExchange, 1)));
     tellOfRewards();
     pass.bought += count;
     pass.level = asked.buyNum;

@@ -1,9 +1,9 @@
 #include "data/common/ItemStrings.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
-#include "local_servers/fights/Fights.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableRaidSailLogBlo.h"
 #include "tables/TableConfig.h"
@@ -42,8 +42,7 @@ struct Reader {
 };
 
 static msg::SailLogChaterInfo Chapter(const Reader& reader, const TableRaidSailLogChapter& row) {
-  msg::SailLogChaterInfo chapter{
-      .chapterId = row.sailLogChapterId, .isOpen = reader.IsOpen(row), .heroId = row.heroId};
+  msg::SailLogChaterInfo chapter{.chapterId = row.sailLogChapterId, .isOpen = reader.IsOpen(row), .heroId = row.heroId};
   bool isNext = chapter.isOpen == 1;
   for (const auto* episode : TableRaidSailLogBlo::GetAllEpisodeByChapterId(row.sailLogChapterId)) {
     const int id = episode->sailLogEpisodeId;
@@ -90,7 +89,8 @@ static msg::SCRaidSailLogStarRewardInfo Milestones(const Reader& reader) {
   const auto add = [&](int type, int total, int current) {
     const int id = static_cast<int>(list.rewards.size()) + 1;
     const int state = reader.claimed.contains(id) ? 0 : current >= total ? 2 : 1;
-    list.rewards.push_back(msg::SailLogStarRewardItem{id, total, std::min(current, total), state, Rewards(id, 1), type});
+    list.rewards.push_back(
+        msg::SailLogStarRewardItem{id, total, std::min(current, total), state, Rewards(id, 1), type});
   };
   add(TOTAL_STAR, 10, stars);
   add(TOTAL_STAR, 30, stars);

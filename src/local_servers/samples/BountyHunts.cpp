@@ -181,9 +181,8 @@ static void ServeLists(GameServer& server, Hunts& hunts) {
     server.PushAfterReply(msg::SCUpdateAcceptedBountyHuntPerson{hunt});
     return msg::SCAcceptBountyHuntPerson{hunt->bountyHuntPersonId, ++hunts.accepts};
   });
-  server.Answer([&](const msg::CSAcceptedBountyHuntPersonList&) {
-    return msg::SCAcceptedBountyHuntPersonList{hunts.accepted};
-  });
+  server.Answer(
+      [&](const msg::CSAcceptedBountyHuntPersonList&) { return msg::SCAcceptedBountyHuntPersonList{hunts.accepted}; });
   server.Answer([&](const msg::CSGetHumanActiveLineInfo& asked) {
     auto besideThem = HidingPlaceOf(hunts, WhichOther(asked.playerId));
     besideThem.x -= 1.5f;

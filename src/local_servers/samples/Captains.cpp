@@ -56,7 +56,8 @@ static SampleReplies captainsEntry{[](GameServer& server) {
     for (const auto* row : tableBountyHuntBossDao) all.list.push_back(Wanted(*row));
     return all;
   });
-  server.Answer([&](const msg::CSBountyHuntBossDamageRank& asked) { return Ranking(server, asked.bossId, own[asked.bossId]); });
+  server.Answer(
+      [&](const msg::CSBountyHuntBossDamageRank& asked) { return Ranking(server, asked.bossId, own[asked.bossId]); });
   server.Answer([&](const msg::CSFightBountyHuntBoss&) {
     own[open] += 140'000;
     const std::string name(FieldOr(tableSceneMonsterDao.GetById(firstMonster + open), &TableSceneMonster::name, ""));

@@ -93,18 +93,12 @@ bool Collector::IsReached(const TableQXDex& row) const {
       const auto layout = Find(server.Shared<msg::SCGetFormationInfo>().levels, &msg::FormationLevel::formationId, id);
       return layout && (row.SubType == Have || layout->level >= row.Param);
     }
-    case Suits:
-      return PiecesOf(row).size() == Cells<int, int>(row.Targets).size();
-    case Titles:
-      return id % 2 == 1;
-    case Outfits:
-      return id == 1120012 || id == 1110012 || id == 1130022;
-    case Figures:
-      return id == 1120013;
-    case Medals:
-      return id == 1;
-    default:
-      return false;
+    case Suits: return PiecesOf(row).size() == Cells<int, int>(row.Targets).size();
+    case Titles: return id % 2 == 1;
+    case Outfits: return id == 1120012 || id == 1110012 || id == 1130022;
+    case Figures: return id == 1120013;
+    case Medals: return id == 1;
+    default: return false;
   }
 }
 

@@ -82,9 +82,8 @@ static msg::Ref<msg::CatchActionGameOverShowInfo> Ending(Player& me, const Hunt&
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& hunt = server.Keep(Past(server, Hunt{.played = 1, .won = 4, .best = 16}), ForHours(80));
-  server.AtLogin([&] {
-    server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::CatchAction, "1"}}});
-  });
+  server.AtLogin(
+      [&] { server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::CatchAction, "1"}}}); });
 
   server.Answer([&](const msg::CSEnterCatchAction&) {
     return msg::SCEnterCatchAction{!hunt.isOn, hunt.played, hunt.won, hunt.Chests(), server.EndOf(hunt)};

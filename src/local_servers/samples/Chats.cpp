@@ -12,12 +12,9 @@ using Group = msg::ChatGroupInfo;
 
 // What somebody says; the words change with each message.
 static msg::ContacterChatInfo Words(const msg::PlayerDisplayInformation& player, size_t turn) {
-  constexpr const char* said[] = {"Has anybody seen my parrot? #1,3",
-                                  "The tavern has new faces today.",
-                                  "Fair winds to all of you!",
-                                  "Who comes along to the old fort?",
-                                  "I never trade on a Monday.",
-                                  "My cook burns even the water. #1,8"};
+  constexpr const char* said[] = {"Has anybody seen my parrot? #1,3", "The tavern has new faces today.",
+                                  "Fair winds to all of you!",        "Who comes along to the old fort?",
+                                  "I never trade on a Monday.",       "My cook burns even the water. #1,8"};
   return {.friend_ = PersonOf(player),
           .content = std::string("Text") + said[turn % std::size(said)],
           .sendTime = Now() + static_cast<int64_t>(turn % 10),

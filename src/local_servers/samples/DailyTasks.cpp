@@ -40,7 +40,8 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
   return {{
       Activity(Module::ARENA_TYPE, "daily_swords", "Arena", "Other captains wait for you at the old fort.", 5, 3),
       Activity(Module::DAILY_PERSON_TASK, "daily_scroll", "Errands", "Clerk Odo pays for every step.", 10, day.errands),
-      Activity(Module::DAILY_TEAM_TASK, "daily_team", "Team errands", "Bring friends, and strong ones.", 3, day.teamErrands),
+      Activity(Module::DAILY_TEAM_TASK, "daily_team", "Team errands", "Bring friends, and strong ones.", 3,
+               day.teamErrands),
       Activity(Module::SOLO_SWEEP_TYPE, "daily_compass", "Chapters", "Old adventures still hide something.", 0, 0),
       Activity(Module::SAIL_LOG_TYPE, "daily_book", "Old logs", "Live through what your heroes tell.", 10, 8),
       Activity(Module::ACTIVITY_RAID_TYPE, "daily_treasure", "Raids", "Gold on Monday, gems on Friday.", 6, 6),
@@ -48,10 +49,12 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
       Activity(Module::BLOOD_BATTLE_TYPE, "daily_fire", "Bloody fight", "Wounds stay until the run is over.", 1, 1),
       Activity(Module::MAZE_TYPE, "daily_portal", "Maze", "Mind the third door.", 1, 1, "From 20:00"),
       Activity(Module::MSEA_TYPE, "daily_wave", "Strange sea", "Fog, gold, and something that breathes.", 1, 1),
-      Activity(Module::CRAWL_TOWER_TYPE, "daily_tower", "Climbing tower", "A fight on every floor. Nobody has seen the roof.", 0, 0),
+      Activity(Module::CRAWL_TOWER_TYPE, "daily_tower", "Climbing tower",
+               "A fight on every floor. Nobody has seen the roof.", 0, 0),
       Activity(Module::SURVIVAL_CHALLENGE, "daily_skull", "Survival", "One crew, many fights, and no doctor.", 0, 0),
       Activity(Module::SECRETPLACEFIGHT, "daily_cave", "Secret place", "It counts how you win.", 0, 0),
-      Activity(Module::EXPEDITION_TYPE, "daily_telescope", "Expedition", "Far islands, and nobody to ask the way.", 2, 0),
+      Activity(Module::EXPEDITION_TYPE, "daily_telescope", "Expedition", "Far islands, and nobody to ask the way.", 2,
+               0),
   }};
 }
 
@@ -59,17 +62,19 @@ static msg::SCGetSpecialDailyActivityInfo Errand(const Day& day, int module) {
   const bool isTeam = module == Module::DAILY_TEAM_TASK;
   const msg::SpecialInformation terms{
       .levelRegion = "30-50", .openSweep = 1, .leftSweepTimes = day.trips, .totalSweepTimes = 2};
-  return isTeam ? msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Team errands",
-                                                             "Some jobs take more than two hands: a cannon to move, a "
-                                                             "crocodile to move out.\\nThe leader takes them for everybody.",
-                                                             3, day.teamErrands),
-                                                    terms}
-                : msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Errands",
-                                                             "Somebody in the harbour always needs a hand.\\nEach round "
-                                                             "has several steps. Every step pays, and the round pays "
-                                                             "again.",
-                                                             10, day.errands),
-                                                    terms};
+  return isTeam
+             ? msg::SCGetSpecialDailyActivityInfo{Activity(
+                                                      module, "", "Team errands",
+                                                      "Some jobs take more than two hands: a cannon to move, a "
+                                                      "crocodile to move out.\\nThe leader takes them for everybody.",
+                                                      3, day.teamErrands),
+                                                  terms}
+             : msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Errands",
+                                                           "Somebody in the harbour always needs a hand.\\nEach round "
+                                                           "has several steps. Every step pays, and the round pays "
+                                                           "again.",
+                                                           10, day.errands),
+                                                  terms};
 }
 
 static msg::DailyTaskInfo Note(const Day& day, int id, int level, std::string name, std::string icon, std::string goal,
@@ -87,20 +92,21 @@ static msg::DailyTaskInfo Note(const Day& day, int id, int level, std::string na
 
 static msg::SCGetDailyTaskList Board(const Day& day) {
   using enum msg::DailyTaskLevel;
-  return {.personTaskGetNum = day.taken,
-          .totalPersonGetNum = 5,
-          .teamTaskGetNum = day.teamTaken,
-          .totalTeamGetNum = 3,
-          .refreshTimes = 1,
-          .totalRefreshTimes = 3,
-          .personTaskList = {Note(day, 3, B, "Lost parrot", "task_parrot", "Find the parrot", "It swears. Follow that."),
-                             Note(day, 1, C, "Wet powder", "task_bomb", "Bring dry powder", "The rain came in."),
-                             Note(day, 2, A, "Night watch", "task_moon", "Watch the quay", "Bring a warm coat."),
-                             Note(day, 4, D, "Fish for the cat", "task_fish", "Catch a fish", "A small one will do.")},
-          .teamTaskList = {Note(day, 11, B, "Crocodile in the cellar", "task_boss", "Move it out", "It likes it there."),
-                           Note(day, 12, A, "The old cannon", "task_bomb", "Carry it up the hill", "It is heavy."),
-                           Note(day, 13, C, "A house to move", "task_house", "Carry it to the quay", "Mind the stairs."),
-                           Note(day, 14, D, "The big net", "task_fish", "Pull it in together", "Supper for all.")}};
+  return {
+      .personTaskGetNum = day.taken,
+      .totalPersonGetNum = 5,
+      .teamTaskGetNum = day.teamTaken,
+      .totalTeamGetNum = 3,
+      .refreshTimes = 1,
+      .totalRefreshTimes = 3,
+      .personTaskList = {Note(day, 3, B, "Lost parrot", "task_parrot", "Find the parrot", "It swears. Follow that."),
+                         Note(day, 1, C, "Wet powder", "task_bomb", "Bring dry powder", "The rain came in."),
+                         Note(day, 2, A, "Night watch", "task_moon", "Watch the quay", "Bring a warm coat."),
+                         Note(day, 4, D, "Fish for the cat", "task_fish", "Catch a fish", "A small one will do.")},
+      .teamTaskList = {Note(day, 11, B, "Crocodile in the cellar", "task_boss", "Move it out", "It likes it there."),
+                       Note(day, 12, A, "The old cannon", "task_bomb", "Carry it up the hill", "It is heavy."),
+                       Note(day, 13, C, "A house to move", "task_house", "Carry it to the quay", "Mind the stairs."),
+                       Note(day, 14, D, "The big net", "task_fish", "Pull it in together", "Supper for all.")}};
 }
 
 static msg::TaskInfo ErrandTask(bool isTeam) {

@@ -1,9 +1,9 @@
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTeam.h"
 #include "local_servers/SampleWorld.h"
-#include "local_servers/fights/Fights.h"
 #include "protocol/activity.h"
 #include "queries/TableDominateBossBlo.h"
 

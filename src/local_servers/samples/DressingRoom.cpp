@@ -62,10 +62,10 @@ static void ShowInTown(GameServer& server, const Wardrobe& wardrobe) {
   std::tie(seen.heroId, seen.fashionId) = wardrobe.Seen(me.Display().modelId);
   seen.mountId = 0;
   using enum msg::SceneProType;
-  server.PushAfterReply(msg::SCSceneProUpdate{.guid = me.info.playerId,
-                                              .pros = {msg::ScenePro{.proType = HERO_ID, .intValue = seen.heroId},
-                                                       msg::ScenePro{.proType = FASHION_ID, .intValue = seen.fashionId},
-                                                       msg::ScenePro{.proType = MOUNT_ID}}});
+  server.PushAfterReply(msg::SCSceneProUpdate{
+      .guid = me.info.playerId,
+      .pros = {msg::ScenePro{.proType = HERO_ID, .intValue = seen.heroId},
+               msg::ScenePro{.proType = FASHION_ID, .intValue = seen.fashionId}, msg::ScenePro{.proType = MOUNT_ID}}});
 }
 
 static void ServeMounts(GameServer& server) {
@@ -121,7 +121,8 @@ static void ServeFashions(GameServer& server, Wardrobe& wardrobe) {
 static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
   server.Answer([&](const msg::CSPersonalityInfo&) {
     msg::SCPersonalityInfo all;
-    for (const auto* row : tablePersonalityModelDao) all.personalityDatas.push_back(wardrobe.FigureInfo(row->fashionId));
+    for (const auto* row : tablePersonalityModelDao)
+      all.personalityDatas.push_back(wardrobe.FigureInfo(row->fashionId));
     return all;
   });
   server.Answer([&](const msg::CSUnlockPersonality& asked) {

@@ -1,6 +1,6 @@
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
-#include "local_servers/fights/Fights.h"
 #include "protocol/arena.h"
 #include "protocol/battle.h"
 #include "protocol/scene.h"
@@ -19,8 +19,9 @@ static void Begin(GameServer& server, int& beaten, int other) {
     if (isWon) beaten = other;
   };
   server.Push(msg::SCDiscussFightStart{PlayerOf(server).info.playerId, foe.playerId});
-  StartFight(server,
-             {.foes = sample::Rivals(other), .ended = ended, .roomType = msg::RoomType::DiscussFight, .isUnasked = true});
+  StartFight(
+      server,
+      {.foes = sample::Rivals(other), .ended = ended, .roomType = msg::RoomType::DiscussFight, .isUnasked = true});
 }
 
 static SampleReplies entry{[](GameServer& server) {

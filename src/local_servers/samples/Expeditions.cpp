@@ -34,20 +34,13 @@ constexpr Virtue olderVirtues[] = {Virtue::None,  Virtue::None,  Virtue::Quality
 static bool Has(const msg::Hero& hero, Virtue virtue, int wanted) {
   const auto& row = Needed(tableHeroDao.GetById(hero.heroId));
   switch (virtue) {
-    case Virtue::Stars:
-      return hero.star >= wanted;
-    case Virtue::Level:
-      return hero.level >= wanted;
-    case Virtue::Gender:
-      return row.gender == wanted;
-    case Virtue::Group:
-      return row.heroGroupId == wanted;
-    case Virtue::Kind:
-      return row.heroType == wanted;
-    case Virtue::Quality:
-      return row.quality == wanted;
-    default:
-      return true;
+    case Virtue::Stars: return hero.star >= wanted;
+    case Virtue::Level: return hero.level >= wanted;
+    case Virtue::Gender: return row.gender == wanted;
+    case Virtue::Group: return row.heroGroupId == wanted;
+    case Virtue::Kind: return row.heroType == wanted;
+    case Virtue::Quality: return row.quality == wanted;
+    default: return true;
   }
 }
 
@@ -183,8 +176,12 @@ static Office& Open(GameServer& server, const char* name, Office office) {
 
 static int OlderState(int state) {
   using enum msg::ExpeditionState;
-  constexpr std::array<int, 6> states{0, msg::ExpeditionState::CANACCEPT, msg::ExpeditionState::DOING, CANGETREWARD,
-                                      msg::ExpeditionState::FINISH, msg::ExpeditionState::DROPED};
+  constexpr std::array<int, 6> states{0,
+                                      msg::ExpeditionState::CANACCEPT,
+                                      msg::ExpeditionState::DOING,
+                                      CANGETREWARD,
+                                      msg::ExpeditionState::FINISH,
+                                      msg::ExpeditionState::DROPED};
   return states[state];
 }
 
@@ -234,11 +231,13 @@ static SampleReplies entry{[](GameServer& server) {
     const auto mission = newer.Find(asked.missionGuid, CANACCEPT);
     return msg::SCGetNewMissionConditions{newer.Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
   });
-  server.Answer([&](const msg::CSStartNewExpeditionMission& asked) { newer.Start(asked.missionGuid, asked.heroGuids); });
+  server.Answer(
+      [&](const msg::CSStartNewExpeditionMission& asked) { newer.Start(asked.missionGuid, asked.heroGuids); });
   server.Answer([&](const msg::CSGetNewExpeditionRewards& asked) {
     return msg::SCGetNewExpeditionRewards{newer.Collect(asked.missionGuid)};
   });
-  server.Answer([&](const msg::CSDropNewMissionConditions& asked) { newer.Find(asked.missionGuid, DOING)->state = DROPED; });
+  server.Answer(
+      [&](const msg::CSDropNewMissionConditions& asked) { newer.Find(asked.missionGuid, DOING)->state = DROPED; });
 
   server.Answer([&](const msg::CSGetExpeditionInfo& asked) {
     const auto& missions = older.List(asked.infoType);
@@ -278,7 +277,8 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetExpeditionRewards& asked) {
     return msg::SCGetExpeditionRewards{older.Collect(asked.missionGuid)};
   });
-  server.Answer([&](const msg::CSDropMissionConditions& asked) { older.Find(asked.missionGuid, DOING)->state = DROPED; });
+  server.Answer(
+      [&](const msg::CSDropMissionConditions& asked) { older.Find(asked.missionGuid, DOING)->state = DROPED; });
 
   server.Answer([&](const msg::CSFastFinish& asked) {
     constexpr int tailWind = 260001, perItem = 600'000;

@@ -40,8 +40,8 @@ static SampleReplies entry{[](GameServer& server) {
       const auto ended = [&](bool isWon) {
         if (isWon) server.Push(msg::SCSyncKillPlayerInfo{++killings});
       };
-      return msg::SCScenePreBattle{
-          .fightType = FightRival(server, WhichOther(asked.guid), msg::RoomType::FieldPvP, ended)};
+      return msg::SCScenePreBattle{.fightType =
+                                       FightRival(server, WhichOther(asked.guid), msg::RoomType::FieldPvP, ended)};
     }
     const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(attacked);
     const int kind = monster.dictId;

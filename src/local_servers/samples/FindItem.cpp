@@ -86,10 +86,9 @@ static SampleReplies entry{[](GameServer& server) {
     const bool isRight = quay.wanted[quay.found] == asked.objectId;
     if (isRight) ++quay.found, quay.score += 5, ++quay.progress[3], ++quay.progress[4];
     if (!isRight) quay.until -= 1000 * FindItemCopyBlo::GetErrorPenalty(quay.level, quay.difficulty);
-    const msg::SCFindItemClickResult result{
-        .isCorrect = isRight,
-        .currentScore = quay.score,
-        .remainTime = static_cast<int>(std::max<int64_t>(quay.until - Now(), 0))};
+    const msg::SCFindItemClickResult result{.isCorrect = isRight,
+                                            .currentScore = quay.score,
+                                            .remainTime = static_cast<int>(std::max<int64_t>(quay.until - Now(), 0))};
     if (quay.found == quay.wanted.size()) End(server, quay);
     return result;
   });

@@ -14,21 +14,21 @@ msg::FriendInfo sample::PersonOf(const msg::PlayerDisplayInformation& player) {
   const bool isOther = Other(which).playerId == player.playerId;
   const auto* group = isOther ? At(relations, which) : nullptr;
   const bool isFriend = group && *group != CONTACT_GROUP_EMENY && *group != CONTACT_GROUP_BLACK;
-  msg::FriendInfo person{.playerId = player.playerId,
-                         .serverId = group && *group == CONTACT_GROUP_KUAFU ? player.serverId + 1 : player.serverId,
-                         .playerIcon = player.icon,
-                         .playerName = player.nickName,
-                         .playerLevel = player.level,
-                         .onlineState = which % 3 != 1,
-                         .doubleFriend = isFriend && which != 3,
-                         .fightPower = player.fightPower,
-                         .lastLoginTime = InHours(-0.5 - which * 9),
-                         .customFriendInfo = msg::CustomFriendInfo{
-                             .friendlyDegree = isFriend ? 40 + which * 90 : 1,
-                             .identity = isFriend ? msg::ContactIdentity::CONTACT_IDENTITY_FRIEND
-                                                  : msg::ContactIdentity::CONTACT_IDENTITY_TEMP,
-                             .lastInteraction = static_cast<msg::ContactInteraction>(which % 5)},
-                         .unionName = player.unionName};
+  msg::FriendInfo person{
+      .playerId = player.playerId,
+      .serverId = group && *group == CONTACT_GROUP_KUAFU ? player.serverId + 1 : player.serverId,
+      .playerIcon = player.icon,
+      .playerName = player.nickName,
+      .playerLevel = player.level,
+      .onlineState = which % 3 != 1,
+      .doubleFriend = isFriend && which != 3,
+      .fightPower = player.fightPower,
+      .lastLoginTime = InHours(-0.5 - which * 9),
+      .customFriendInfo = msg::CustomFriendInfo{.friendlyDegree = isFriend ? 40 + which * 90 : 1,
+                                                .identity = isFriend ? msg::ContactIdentity::CONTACT_IDENTITY_FRIEND
+                                                                     : msg::ContactIdentity::CONTACT_IDENTITY_TEMP,
+                                                .lastInteraction = static_cast<msg::ContactInteraction>(which % 5)},
+      .unionName = player.unionName};
   if (group) person.group = {*group};
   return person;
 }
@@ -46,8 +46,8 @@ struct Contacts {
 
   Contacts() {
     constexpr std::pair<msg::ContactGroup, const char*> names[] = {
-        {CONTACT_GROUP_FRIEND, "Friends"},   {CONTACT_GROUP_GROUP2, "Old crew"}, {CONTACT_GROUP_GROUP3, "Traders"},
-        {CONTACT_GROUP_GROUP4, "Rivals"},    {CONTACT_GROUP_EMENY, "Enemies"},   {CONTACT_GROUP_BLACK, "Blocked"},
+        {CONTACT_GROUP_FRIEND, "Friends"},  {CONTACT_GROUP_GROUP2, "Old crew"}, {CONTACT_GROUP_GROUP3, "Traders"},
+        {CONTACT_GROUP_GROUP4, "Rivals"},   {CONTACT_GROUP_EMENY, "Enemies"},   {CONTACT_GROUP_BLACK, "Blocked"},
         {CONTACT_GROUP_KUAFU, "Far waters"}};
     for (const auto& [group, name] : names) setting.group.push_back(msg::ContacterGroupInfo{group, name});
     for (int who = 0; who < people; ++who) {
@@ -244,7 +244,8 @@ static void ServeGifts(GameServer& server) {
     msg::SCGetFortuneInfo reply;
     for (int draw = 0; draw < 4; ++draw) {
       const int64_t guid = asked.playerId * 10 + draw;
-      msg::FortuneInfo luck{.guid = guid, .playerId = asked.playerId, .heroId = crew[draw], .state = liked.contains(guid)};
+      msg::FortuneInfo luck{
+          .guid = guid, .playerId = asked.playerId, .heroId = crew[draw], .state = liked.contains(guid)};
       if (draw % 2 == 0) luck.names.emplace_back(Other(draw + 3).nickName);
       reply.infos.emplace_back(luck);
     }

@@ -61,9 +61,8 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& [type, skill] : skills.byType) life.lifeSkills.push_back(skill);
     return life;
   });
-  server.Answer([&](const msg::CSSkillLevelUp& asked) {
-    return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)};
-  });
+  server.Answer(
+      [&](const msg::CSSkillLevelUp& asked) { return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)}; });
 
   auto& hauled = server.KeepForNow(std::set<int64_t>());  // what is on its way aboard, and still in sight
   world.atEntry.push_back([&] { hauled.clear(); });
@@ -81,11 +80,12 @@ static SampleReplies entry{[](GameServer& server) {
       });
     }
     me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
-    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level, row->addExp};
+    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level,
+                                          row->addExp};
     work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&, row, guid = asked.guid] {
       const bool isWood = row->type == msg::LifeSkillType::LIFE_SKILL_FELLING;
-      server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)),
-                                           skills.Practise(row->type, row->addExp)});
+      server.Push(
+          msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), skills.Practise(row->type, row->addExp)});
       TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, isWood ? plank : herb);
       WearOut(server, guid, *row);
     });

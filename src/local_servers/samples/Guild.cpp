@@ -43,8 +43,8 @@ static void ServeSearch(GameServer& server, Union& own) {
   server.Answer([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
   server.Answer([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
   server.Answer([&](const msg::CSSearchUnion& asked) {
-    return msg::SCSearchUnion{
-        All(others, [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
+    return msg::SCSearchUnion{All(
+        others, [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
   });
   server.Answer([&](const msg::CSApplyUnion& asked) {
     for (const int64_t id : asked.unionId) {
@@ -65,11 +65,12 @@ static void ServeSearch(GameServer& server, Union& own) {
     msg::SCGetUnionMemberWithUnion reply;
     for (int i = 0; i < 6; ++i) {
       const auto other = MemberOf(asked.unionId, i);
-      reply.unionMemberShowInfo.push_back(msg::UnionMemberShowInfo{.unionPlayerType = i == 0 ? UNION_PRESIDENT : UNION_MEMBER,
-                                                                   .playerName = other.nickName,
-                                                                   .playerLevel = other.level,
-                                                                   .fightPower = other.fightPower,
-                                                                   .playerId = other.playerId});
+      reply.unionMemberShowInfo.push_back(
+          msg::UnionMemberShowInfo{.unionPlayerType = i == 0 ? UNION_PRESIDENT : UNION_MEMBER,
+                                   .playerName = other.nickName,
+                                   .playerLevel = other.level,
+                                   .fightPower = other.fightPower,
+                                   .playerId = other.playerId});
     }
     return reply;
   });
@@ -101,7 +102,8 @@ static void ServeLeaders(GameServer& server, Union& own) {
       self->playerLevel = captain.level;
       self->fightPower = captain.fightPower;
     }
-    msg::SCEnterMeetingHall hall{.unionMemberShowInfo = own.members, .allMemberNum = own.info.curMember, .info = own.info};
+    msg::SCEnterMeetingHall hall{
+        .unionMemberShowInfo = own.members, .allMemberNum = own.info.curMember, .info = own.info};
     hall.onlineMemberNum = static_cast<int>(All(own.members, &msg::UnionMemberShowInfo::state, 1).size());
     return hall;
   });
@@ -153,7 +155,8 @@ static void ServeCards(GameServer& server, Union& own) {
   server.Answer([&, memberOf](const msg::CSHireOrFireVicePresident& asked) {
     const auto member = memberOf(asked.playerId);
     member->unionPlayerType = asked.operateType == 1 ? UNION_VICEPRESIDENT : UNION_MEMBER;
-    return msg::SCHireOrFireVicePresident{msg::UnionPlayerInfo{.playerId = asked.playerId, .unionId = own.info.unionId}};
+    return msg::SCHireOrFireVicePresident{
+        msg::UnionPlayerInfo{.playerId = asked.playerId, .unionId = own.info.unionId}};
   });
   server.Answer([memberOf](const msg::CSAttornPresident& asked) { memberOf(asked.toPlayerId)->transferState = 1; });
   server.Answer([&](const msg::CSCancleAttornPresident&) {

@@ -90,10 +90,9 @@ static SampleReplies entry{[](GameServer& server) {
     return reply;
   });
   server.Answer([&](const msg::CSSendComment& asked) {
-    comments.insert(comments.begin(),
-                    msg::CommentContent{.commentId = std::ssize(comments) + 1,
-                                        .playerName = me.info.nickName,
-                                        .content = asked.commentContent});
+    comments.insert(comments.begin(), msg::CommentContent{.commentId = std::ssize(comments) + 1,
+                                                          .playerName = me.info.nickName,
+                                                          .content = asked.commentContent});
     return msg::SCSendComment{};
   });
   server.Reply(msg::SCSendCommentLike{});

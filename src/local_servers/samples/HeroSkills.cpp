@@ -82,10 +82,10 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSActivateSkill& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
     Raise(me, hero, asked.skillId, 1);
-    server.Push(msg::SCSyncHeroInfo{{msg::HeroPropertyInfo{
-        hero.guid,
-        {msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT, hero.skillPoint},
-         msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT_ADD, hero.skillPointAdd}}}}});
+    server.Push(msg::SCSyncHeroInfo{
+        {msg::HeroPropertyInfo{hero.guid,
+                               {msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT, hero.skillPoint},
+                                msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT_ADD, hero.skillPointAdd}}}}});
     return msg::SCActivateSkill{hero.guid, {SkillOf(hero, asked.skillId)}};
   });
   server.Answer([&](const msg::CSHeroSkillLevelUp& asked) {

@@ -28,7 +28,9 @@ static Reply Offer(GameServer& server, int first) {
   Reply reply{.allNum = jobCount, .refreshCost = {Money(msg::ItemBaseType::COIN1, 20)}};
   for (int i = 0; i < jobCount; ++i) {
     const int which = (i + first) % jobCount, id = firstJob + which;
-    const int state = book.handedIn.contains(id) ? TASK_FINISHED : book.tasks.contains(id) ? TASK_DOING : TASK_ACCEPTABLE;
+    const int state = book.handedIn.contains(id) ? TASK_FINISHED
+                      : book.tasks.contains(id)  ? TASK_DOING
+                                                 : TASK_ACCEPTABLE;
     reply.doneNum += state == TASK_FINISHED;
     reply.infos.push_back(msg::KraTaskInfo{id, state, jobs[which].name, jobs[which].words, Rewards(id % 6, 2)});
   }

@@ -59,13 +59,12 @@ static void Begin(GameServer& server, Ladder& ladder, int type) {
       .displayInformation = other.disPlay, .otherFormation = other.formation, .areaType = type});
   Side foes = Rivals(ladder.opponent);
   if (type == trio) foes.waves[0].resize(std::min<size_t>(foes.waves[0].size(), 3));
-  StartFight(server,
-             {.foes = foes,
-              .ended = [&server, &ladder, type](const Referee& fight) { Settle(server, ladder, type, fight); },
-              .own = SideOfMode(server, msg::CommonFormationType::INTEGRAL_3V3_FORMATION + type - trio),
-              .roomType = msg::RoomType::LadderArena,
-              .isUnasked = true,
-              .left = [&ladder, type] { Count(ladder.In(type), false); }});
+  StartFight(server, {.foes = foes,
+                      .ended = [&server, &ladder, type](const Referee& fight) { Settle(server, ladder, type, fight); },
+                      .own = SideOfMode(server, msg::CommonFormationType::INTEGRAL_3V3_FORMATION + type - trio),
+                      .roomType = msg::RoomType::LadderArena,
+                      .isUnasked = true,
+                      .left = [&ladder, type] { Count(ladder.In(type), false); }});
 }
 
 static msg::IntegralTask Task(const Ladder& ladder, int taskId) {

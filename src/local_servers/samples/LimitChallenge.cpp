@@ -1,6 +1,6 @@
 #include "data/common/ItemStrings.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/activity.h"
 #include "queries/TableLimitChallengeBlo.h"
@@ -24,7 +24,7 @@ struct Ladder {
 static std::vector<msg::Ref<msg::LimitChallengeRewardState>> RewardStates(const Ladder& ladder) {
   std::vector<msg::Ref<msg::LimitChallengeRewardState>> states;
   for (const auto* row : TableLimitChallengeBlo::GetAllRewards()) {
-    const int state = ladder.claimed.contains(row->id)      ? Claimed
+    const int state = ladder.claimed.contains(row->id)     ? Claimed
                       : ladder.points >= row->needIntegral ? CanGet
                                                            : NotReached;
     states.push_back(msg::LimitChallengeRewardState{row->id, state});
@@ -55,7 +55,8 @@ static void Sweep(GameServer& server, Ladder& ladder) {
 }
 
 // Each condition pays once, and the victory always.
-static std::string EarnedBy(const Referee& fight, const TableLimitChallengeLevel& row, msg::LimitChallengeLevel& level) {
+static std::string EarnedBy(const Referee& fight, const TableLimitChallengeLevel& row,
+                            msg::LimitChallengeLevel& level) {
   std::string reward(row.conditionReward1);
   level.condition1 = true;
   if (!level.condition2 && Stars(fight, row.condition2)[0]) {
@@ -99,7 +100,11 @@ static SampleReplies entry{[](GameServer& server) {
                                      .rewardStates = RewardStates(ladder)};
   });
   server.Answer([&](const msg::CSLimitChallengeFight& asked) {
-    asked.isSweep ? Sweep(server, ladder) : Fight(server, ladder, asked);
+    if (asked.isSweep) {
+      Sweep(server, ladder);
+    } else {
+      Fight(server, ladder, asked);
+    }
     return msg::SCLimitChallengeFight{asked.isSweep};
   });
   server.Answer([&](const msg::CSResetLimitChallenge&) {

@@ -8,8 +8,8 @@ using enum msg::MailStatus;
 using Mails = std::vector<msg::Ref<msg::CommonMailInfo>>;
 constexpr int64_t hour = 3'600'000;
 
-static msg::CommonMailInfo Letter(int64_t id, std::string title, std::string sender, std::string words, Things gifts = {},
-                                  int64_t days = 0, msg::MailStatus status = MAIL_SEALED) {
+static msg::CommonMailInfo Letter(int64_t id, std::string title, std::string sender, std::string words,
+                                  Things gifts = {}, int64_t days = 0, msg::MailStatus status = MAIL_SEALED) {
   return {.id = id,
           .status = status,
           .title = std::move(title),
@@ -22,18 +22,21 @@ static msg::CommonMailInfo Letter(int64_t id, std::string title, std::string sen
 }
 
 static Mails AtFirst() {
-  return {Letter(1, "Welcome aboard", "Harbour master Brandt",
-                 "Captain,\nyour berth at the eastern quay is paid for until the end of the month. Take these few things "
-                 "with my regards, and keep your parrot away from the customs officer.",
-                 Rewards(1), 30),
-          Letter(2, "Your share of the catch", "The fishing fleet",
-                 "We had more luck than room. What your hold can carry is yours.", Rewards(2, 2), 7),
-          Letter(3, "A storm is coming", "Lookout Nell", "Stay in the harbour tonight. The sea is no place for heroes then."),
-          Letter(4, "Prize money", "The arena", "Third place, and all your teeth. Well fought!", Rewards(4, 2), 3, MAIL_READ),
-          Letter(5, "Thank you", "Clerk Odo", "The letters have arrived, and nearly all of them are dry.", Rewards(5, 1), 3,
-                 MAIL_ITEMGATHERED),
-          Letter(6, "Lost hat", "", "A hat with a red feather was found at the well. It waits in the harbour office.", {}, 1,
-                 MAIL_READ)};
+  return {
+      Letter(1, "Welcome aboard", "Harbour master Brandt",
+             "Captain,\nyour berth at the eastern quay is paid for until the end of the month. Take these few things "
+             "with my regards, and keep your parrot away from the customs officer.",
+             Rewards(1), 30),
+      Letter(2, "Your share of the catch", "The fishing fleet",
+             "We had more luck than room. What your hold can carry is yours.", Rewards(2, 2), 7),
+      Letter(3, "A storm is coming", "Lookout Nell",
+             "Stay in the harbour tonight. The sea is no place for heroes then."),
+      Letter(4, "Prize money", "The arena", "Third place, and all your teeth. Well fought!", Rewards(4, 2), 3,
+             MAIL_READ),
+      Letter(5, "Thank you", "Clerk Odo", "The letters have arrived, and nearly all of them are dry.", Rewards(5, 1), 3,
+             MAIL_ITEMGATHERED),
+      Letter(6, "Lost hat", "", "A hat with a red feather was found at the well. It waits in the harbour office.", {},
+             1, MAIL_READ)};
 }
 
 static SampleReplies mailsEntry{[](GameServer& server) {
@@ -61,7 +64,8 @@ static SampleReplies mailsEntry{[](GameServer& server) {
     const auto mail = Find(mails, &msg::CommonMailInfo::id, read.mailId);
     if (mail && mail->status == MAIL_SEALED) mail->status = MAIL_READ;
   });
-  server.Answer([=](const msg::CSGetMailItems& asked) { return msg::SCGetMailItems{asked.mailId, open(asked.mailId)}; });
+  server.Answer(
+      [=](const msg::CSGetMailItems& asked) { return msg::SCGetMailItems{asked.mailId, open(asked.mailId)}; });
   server.Answer([=](const msg::CSGetMailItemsAll& asked) {
     return msg::SCGetMailItemsAll{All(asked.mailId, [&](int64_t id) { return open(id); })};
   });

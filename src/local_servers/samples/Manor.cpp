@@ -131,11 +131,11 @@ static std::vector<msg::Ref<Note>> FirstNotes() {
   notes.at(0)->strategyContent = "Let them come to you. The second wave is always tired.";
   notes.at(0)->likeNum = 7;
   notes.at(0)->leaveMsgs = {msg::UnionTRStrategyLeaveMsg{.leaveMessageId = 1,
-                                                      .strategId = 1,
-                                                      .leaveContent = "It works. I have the bruises.",
-                                                      .likeNum = 3,
-                                                      .nickName = Mate(3).nickName,
-                                                      .leaveTime = InHours(-30)}};
+                                                         .strategId = 1,
+                                                         .leaveContent = "It works. I have the bruises.",
+                                                         .likeNum = 3,
+                                                         .nickName = Mate(3).nickName,
+                                                         .leaveTime = InHours(-30)}};
   return notes;
 }
 
@@ -203,8 +203,7 @@ static void ServeDemands(GameServer& server, Player& me, Union& own) {
   auto& demands = server.Keep("fragments asked for", FirstDemands());
   auto& given = server.Keep("fragments given", 1, ForToday);
   server.Answer([&](const msg::CSGetUnionBlagList&) {
-    return msg::SCGetUnionBlagList{
-        0, given, All(demands, [&](const Demand& each) { return own.Has(each.playerId); })};
+    return msg::SCGetUnionBlagList{0, given, All(demands, [&](const Demand& each) { return own.Has(each.playerId); })};
   });
   server.Answer([&](const msg::CSPublishUnionBlag& asked) {
     demands.push_back(Demand{.playerId = me.info.playerId,

@@ -27,7 +27,8 @@ static SampleReplies entry{[](GameServer& server) {
     for (int layer = 1; layer <= std::min(layers, deepest + 1); ++layer)
       told.playerInfo->playerLayerInfos.push_back(Layer(layer, deepest));
     told.memberInfos.push_back(msg::MazeMemberInfo{me.info.nickName, deepest});
-    for (const int which : {4, 5, 6}) told.memberInfos.push_back(msg::MazeMemberInfo{Other(which).nickName, 7 - which + 1});
+    for (const int which : {4, 5, 6})
+      told.memberInfos.push_back(msg::MazeMemberInfo{Other(which).nickName, 7 - which + 1});
     return told;
   });
   server.Answer([&](const msg::CSMazeEnter&) {

@@ -105,8 +105,9 @@ class Voyage {
     found.push_back(msg::MSeaTreasureChipInfo{piece, 1});
     server->Push(msg::SCMSeaAddTreasureChip{{found.back()}});
     if (piece < pieces) return;
-    treasure = msg::MSeaTreasureInfo{
-        .sceneId = island, .islandPos = msg::FPoint3{.x = islandX, .z = islandZ}, .pos = msg::FPoint3{.x = 62, .z = 70}};
+    treasure = msg::MSeaTreasureInfo{.sceneId = island,
+                                     .islandPos = msg::FPoint3{.x = islandX, .z = islandZ},
+                                     .pos = msg::FPoint3{.x = 62, .z = 70}};
     server->Push(msg::SCMSeaTreasureAppear{treasure});
   }
   Things Open() {
@@ -195,11 +196,12 @@ static std::vector<msg::Ref<msg::MSeaShopItem>> Goods(int round) {
   constexpr int things[] = {212001, 211001, 215001, 212010, 214011, 211002, 720001, 215005};
   for (int i = 0; i < 6; ++i) {
     const int which = (i + round * 2) % static_cast<int>(std::size(things));
-    goods.push_back(msg::MSeaShopItem{.index = i + 1,
-                                      .goods = Item(things[which], 1 + which % 3),
-                                      .cost = which % 3 ? Money(COIN2, 1200 + which * 300) : Money(COIN1, 10 + which * 5),
-                                      .discount = i % 3 == 1 ? 800 : 1000,
-                                      .canBuy = i != 4});
+    goods.push_back(
+        msg::MSeaShopItem{.index = i + 1,
+                          .goods = Item(things[which], 1 + which % 3),
+                          .cost = which % 3 ? Money(COIN2, 1200 + which * 300) : Money(COIN1, 10 + which * 5),
+                          .discount = i % 3 == 1 ? 800 : 1000,
+                          .canBuy = i != 4});
   }
   return goods;
 }
@@ -233,7 +235,11 @@ static void ServeTrader(GameServer& server, Voyage& voyage) {
     return msg::SCMSeaShopBuy{good};
   });
   server.Answer([&](const msg::CSMSeaShopRefresh&) {
-    stock.free > 0 ? void(--stock.free) : me.Take(Money(msg::ItemBaseType::COIN1, price));
+    if (stock.free > 0) {
+      --stock.free;
+    } else {
+      me.Take(Money(msg::ItemBaseType::COIN1, price));
+    }
     stock.goods = Goods(++stock.round);
     return msg::SCMSeaShopRefresh{stock.free, stock.goods};
   });

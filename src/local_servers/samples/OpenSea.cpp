@@ -102,17 +102,12 @@ class Sea {
     auto& me = PlayerOf(*server);
     Note(SeaDeed(row.type));
     switch (row.type) {
-      case 5:
-        found.salvageInfo = msg::KraSalvageInfo{{option(1)}};
-        break;
+      case 5: found.salvageInfo = msg::KraSalvageInfo{{option(1)}}; break;
       case 6:
         found.rescueInfo = msg::KraRescueInfo{{option(1, "Throw a rope", 980002), option(2, "Throw a cook book")}};
         break;
-      case 7:
-        found.fishingInfo = msg::KraFishingInfo{100, 100, {30, 40, 30}, me.Give(Rewards(2, 2))};
-        break;
-      default:
-        found.divingInfo = msg::KraDivingInfo{90, {option(30), option(120)}, me.Give(Rewards(4, 1))};
+      case 7: found.fishingInfo = msg::KraFishingInfo{100, 100, {30, 40, 30}, me.Give(Rewards(2, 2))}; break;
+      default: found.divingInfo = msg::KraDivingInfo{90, {option(30), option(120)}, me.Give(Rewards(4, 1))};
     }
     server->PushAfterReply(found);
   }

@@ -156,7 +156,8 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
     return msg::SCGetInvitePartner{{ours.invitations.begin(), ours.invitations.end()}};
   });
   server.Answer([&](const msg::CSConfirmInvitePartner& asked) {
-    const auto invite = std::ranges::find(ours.invitations, asked.id, [](const auto& each) { return int64_t{each.id}; });
+    const auto invite =
+        std::ranges::find(ours.invitations, asked.id, [](const auto& each) { return int64_t{each.id}; });
     if (invite == ours.invitations.end()) throw Refusal{"They have found somebody else."};
     const int who = WhichOther(invite->invitePlayerId);
     ours.invitations.erase(invite);

@@ -28,9 +28,8 @@ static SampleReplies entry{[](GameServer& server) {
   ServeNames(server);
   using Entry = msg::KeyValueEntry;
   auto& flag = server.Keep("flag", 4);
-  server.AtLogin([&] {
-    server.Push(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::FLAG, .value = std::to_string(flag)}}});
-  });
+  server.AtLogin(
+      [&] { server.Push(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::FLAG, .value = std::to_string(flag)}}}); });
   server.Reply(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::NotifyUrl}}});
   server.Answer([&](const msg::CSChangeFlag& asked) { return msg::SCChangeFlag{flag = asked.flagId}; });
   server.Reply(msg::SCGetVipLevel{me.info.vipLevel});

@@ -1,10 +1,10 @@
+#include "protocol/recharge.h"
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/gift.h"
 #include "protocol/hero.h"
-#include "protocol/recharge.h"
 #include "protocol/system.h"
 #include "tables/TableDiscountTicket.h"
 #include "tables/TableFirstRecharge.h"
@@ -18,7 +18,8 @@ using enum msg::MonthCardType;
 using Gift = msg::Ref<msg::ActivityGiftInfo>;
 using Gifts = std::vector<Gift>;
 
-static msg::ActivityGiftInfo Pack(int id, std::string name, std::string icon, int currency, double price, int limit = 0) {
+static msg::ActivityGiftInfo Pack(int id, std::string name, std::string icon, int currency, double price,
+                                  int limit = 0) {
   return {.giftId = id,
           .giftType = msg::GiftType::PERMANENT,
           .buyNumLimitType = limit > 0 ? PERSONAL : NO_LIMIT,
@@ -57,10 +58,12 @@ static std::map<int, Gifts> AllGifts() {
   constexpr int favoured = -1;
   return {
       {32,
-       {Pack(9801, "Welcome aboard", "parcel", COLOR_DIAMOND, 0, 1), Pack(9802, "First provisions", "bag", RMB, 0.99, 1),
+       {Pack(9801, "Welcome aboard", "parcel", COLOR_DIAMOND, 0, 1),
+        Pack(9802, "First provisions", "bag", RMB, 0.99, 1),
         Cheaper(Pack(9803, "A good start", "chest", RMB, 4.99, 2), 2.99)}},
       {31,
-       {Pack(9601, "A ladle a day", "stew", COLOR_DIAMOND, 0, 1), Cheaper(Pack(9602, "Mira's chest", "chest", RMB, 9.99, 2), 5.99),
+       {Pack(9601, "A ladle a day", "stew", COLOR_DIAMOND, 0, 1),
+        Cheaper(Pack(9602, "Mira's chest", "chest", RMB, 9.99, 2), 5.99),
         Pack(9603, "The cat's share", "bag", RMB, 2.99, 1), Pack(9604, "Old charts", "book", BLUE_DIAMOND, 200, 3)}},
       {0,
        {In(1, Pack(9101, "A biscuit a day", "biscuit", COLOR_DIAMOND, 0, 1)),
@@ -106,7 +109,7 @@ struct Shop {
   Things tickets = {msg::ItemBase{240101, msg::ItemBaseType::ITEM, 1, 1, false, InHours(30)},
                     msg::ItemBase{240102, msg::ItemBaseType::ITEM, 1, 2, false, InHours(200)}};
   std::map<int, int64_t> cards = {{HOMELAND, InHours(12 * 24)}};  // until when
-  int pass = 0;  // for ever: locked, a reward waits, received
+  int pass = 0;                                                   // for ever: locked, a reward waits, received
   double paid = 0;
   std::set<int> firstDays;
   bool showsFirst = true;

@@ -1,6 +1,6 @@
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
-#include "local_servers/fights/Fights.h"
 #include "protocol/login.h"
 #include "tables/TablePlot.h"
 #include "tables/TableScene.h"
@@ -74,11 +74,10 @@ static void ServeTransfers(GameServer& server, World& world) {
   server.Answer([](const msg::CSQueryLineInfo&) {
     msg::SCQueryLineInfo all;
     for (int id = 1; id <= World::lines; ++id) {
-      all.infos.push_back(
-          msg::LineInfo{.lineId = id,
-                        .state = msg::LineStateEnum(World::lines - id + 1),
-                        .numberOfPeople = 60 / id,
-                        .lineName = fmt::format("Line {}", id)});
+      all.infos.push_back(msg::LineInfo{.lineId = id,
+                                        .state = msg::LineStateEnum(World::lines - id + 1),
+                                        .numberOfPeople = 60 / id,
+                                        .lineName = fmt::format("Line {}", id)});
     }
     return all;
   });

@@ -58,7 +58,11 @@ static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade
   const auto ship = Find(PlayerOf(server).ships, &msg::ShipInfo::guid, trade.shipUid);
   for (const auto& more : ship ? ShipTradeData::GetAdditionRewards(trade, ship->shipId) : Things()) {
     const auto same = Find(rewards, &msg::ItemBase::type, more->type, &msg::ItemBase::id, more->id);
-    same ? void(same->num += more->num) : rewards.push_back(more);
+    if (same) {
+      same->num += more->num;
+    } else {
+      rewards.push_back(more);
+    }
   }
   for (const auto& reward : rewards) {
     if (reward->type == msg::ItemBaseType::INFORMATION_VALUE)

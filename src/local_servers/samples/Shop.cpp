@@ -74,7 +74,8 @@ static void StockCounter(Goods& goods, int shopType) {
   const std::vector<int> gems = {230101, 230102, 230103, 230104, 230105};
   for (const int thing : shopType == gemTrade ? gems : usual) {
     const int place = index % 100;
-    goods[index++] = {Money(currency, 20 + 35 * place), Item(thing, place < 3 ? 5 : 1), shopType, 1, place % 3 == 2 ? place : 0};
+    goods[index++] = {Money(currency, 20 + 35 * place), Item(thing, place < 3 ? 5 : 1), shopType, 1,
+                      place % 3 == 2 ? place : 0};
   }
   if (shopType == Sells::ARENA) goods[index - 1].condition = "4,10";
   for (auto& [place, good] : goods) {
@@ -186,12 +187,10 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSBuyItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
   server.Answer([&](const msg::CSBuyUnionShopItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
-  server.Answer([&](const msg::CSBuyArenaShopItem& asked) {
-    server.Push(Sell(me, shop, asked.goodIndex, asked.quantity));
-  });
-  server.Answer([&](const msg::CSBuyIntegralArenaItem& asked) {
-    server.Push(Sell(me, shop, asked.goodIndex, asked.quantity));
-  });
+  server.Answer(
+      [&](const msg::CSBuyArenaShopItem& asked) { server.Push(Sell(me, shop, asked.goodIndex, asked.quantity)); });
+  server.Answer(
+      [&](const msg::CSBuyIntegralArenaItem& asked) { server.Push(Sell(me, shop, asked.goodIndex, asked.quantity)); });
   SendPresents(server, me, shop);
 }};
 }

@@ -53,8 +53,7 @@ class Party {
                     .target = msg::TeamTarget{.targetId = targetId, .levelLow = 10, .levelHigh = 60},
                     .formationId = 1};
     for (int i = 0; i < size; ++i) Enlist(found, Teammate(leader + i * 3));
-    if (applied.contains(found.members.front()->playerId))
-      found.applies.push_back(msg::TeamMember{.playerId = Own()});
+    if (applied.contains(found.members.front()->playerId)) found.applies.push_back(msg::TeamMember{.playerId = Own()});
     return found;
   }
 
@@ -81,13 +80,12 @@ class Party {
 
   void Say(int which, const char* words) {
     const auto player = Other(which);
-    server.Push(msg::SCPushChannelChat{
-        .msg = msg::ContacterChatInfo{.friend_ = PersonOf(player),
-                                      .content = std::string("Text") + words,
-                                      .sendTime = Now(),
-                                      .fromId = player.playerId},
-        .fromId = player.playerId,
-        .toChatChannel = msg::ChatChannel::CHAT_CHANNEL_TEAM});
+    server.Push(msg::SCPushChannelChat{.msg = msg::ContacterChatInfo{.friend_ = PersonOf(player),
+                                                                     .content = std::string("Text") + words,
+                                                                     .sendTime = Now(),
+                                                                     .fromId = player.playerId},
+                                       .fromId = player.playerId,
+                                       .toChatChannel = msg::ChatChannel::CHAT_CHANNEL_TEAM});
   }
 
   // Theirs, who soon call the player and then ask whether to fight.
@@ -224,7 +222,8 @@ static void ServeMembers(GameServer& server, Party& party) {
   });
   server.Answer([&](const msg::CSChangeTeamLeader& asked) {
     auto& members = party.Current().members;
-    const auto next = std::ranges::find(members, asked.playerId, [](const auto& one) { return int64_t{one->playerId}; });
+    const auto next =
+        std::ranges::find(members, asked.playerId, [](const auto& one) { return int64_t{one->playerId}; });
     if (next != members.end()) std::rotate(members.begin(), next, next + 1);
     return msg::SCChangeTeamLeader{party.Own(), party.team};
   });
@@ -249,7 +248,11 @@ static void ServeInvitations(GameServer& server, Party& party) {
   });
   server.Answer([&](const msg::CSInviteTeamMember& asked) {
     party.world.Later(1.5, [&party, id = int64_t{asked.playerId}] {
-      WhichOther(id) % 5 == 4 ? party.server.Push(msg::SCInviteTeamMember{declined}) : party.Join(id);
+      if (WhichOther(id) % 5 == 4) {
+        party.server.Push(msg::SCInviteTeamMember{declined});
+      } else {
+        party.Join(id);
+      }
     });
     return msg::SCInviteTeamMember{accepted};
   });
@@ -315,9 +318,8 @@ static void ServeHeroes(GameServer& server, Party& party) {
 
 static void ServeFollowing(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSSummonFollowing& asked) {
-    party.world.Later(1, [&party, who = std::vector<int64_t>(asked.memberIds.begin(), asked.memberIds.end())] {
-      party.Follow(who);
-    });
+    party.world.Later(
+        1, [&party, who = std::vector<int64_t>(asked.memberIds.begin(), asked.memberIds.end())] { party.Follow(who); });
     return Message();  // an answer would call the leader
   });
   server.Answer([&](const msg::CSFollowingTeam& asked) {
@@ -339,9 +341,8 @@ static void ServeFights(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSTeamReadyVote& asked) {
     double delay = 1;
     for (const auto& member : party.Current().members | std::views::drop(1)) {
-      party.world.Later(delay++, [&server, id = int64_t{member->playerId}] {
-        server.Push(msg::SCTeamResReadyVote{id, true});
-      });
+      party.world.Later(delay++,
+                        [&server, id = int64_t{member->playerId}] { server.Push(msg::SCTeamResReadyVote{id, true}); });
     }
     return msg::SCTeamReadyVote{asked.targetType, asked.targetInfo, 2};
   });

@@ -3,9 +3,9 @@
 #include "local_servers/SampleTeam.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/boss.h"
+#include "protocol/hero.h"
 #include "protocol/ranking.h"
 #include "protocol/system.h"
-#include "protocol/hero.h"
 
 // The beast that teams hunt. On Palm Shore it keeps away from the paths of the first tasks,
 // elsewhere it waits before the eyes of whoever arrives. A hired crew is at hand.

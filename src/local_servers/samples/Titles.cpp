@@ -1,7 +1,7 @@
+#include "protocol/titles.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/scene.h"
-#include "protocol/titles.h"
 #include "tables/TableNameFrame.h"
 #include "tables/TableTitle.h"
 
@@ -23,8 +23,8 @@ static msg::SCNameFrameInfo Frames() {
   msg::SCNameFrameInfo info{.curNameFrameId = 2, .isShow = 1};
   for (const TableNameFrame* row : tableNameFrameDao) {
     if (row->ID % 3 == 0) continue;
-    info.nameFrames.push_back(msg::NameFrameDetail{
-        .nameFrameId = row->ID, .state = 1, .deadTime = row->ID == 4 ? InHours(29.5) : 0});
+    info.nameFrames.push_back(
+        msg::NameFrameDetail{.nameFrameId = row->ID, .state = 1, .deadTime = row->ID == 4 ? InHours(29.5) : 0});
   }
   return info;
 }

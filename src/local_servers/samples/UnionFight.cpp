@@ -82,8 +82,7 @@ void SeaFight::Begin() {
   fortresses.clear();
   for (const auto* row : TableUnionFightBlo::GetUnionFightFortressByMap(mapId)) {
     const auto* kind = TableUnionFightBlo::GetUnionFightFortressDetailByFortressType(row->type);
-    const msg::USFClientFortressInfo info{
-        .dictId = row->id, .fortressDetailId = kind ? kind->id : 0, .level = 1};
+    const msg::USFClientFortressInfo info{.dictId = row->id, .fortressDetailId = kind ? kind->id : 0, .level = 1};
     fortresses.push_back({.id = row->id,
                           .campType = static_cast<msg::USFCampType>(row->campType),
                           .unitType = msg::USFUnitType::USF_UNIT_FORTRESS,
@@ -103,10 +102,11 @@ void SeaFight::Begin() {
 void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
   constexpr int lives = 12;
   const bool isBlue = camp == USF_CAMP_BLUE;
-  camps.push_back({.unionName = isBlue ? PlayerOf(*server).Display().unionName : Other(0).unionName,
-                   .changeInfo = msg::USFClientCampInfoChange{camp, lives, lives},
-                   .unionFlagId = isBlue ? 1 : 2,
-                   .promotionInfos = {msg::USFClientCampPromotionInfo{1, 2, 2}, msg::USFClientCampPromotionInfo{2, 1, 1}}});
+  camps.push_back(
+      {.unionName = isBlue ? PlayerOf(*server).Display().unionName : Other(0).unionName,
+       .changeInfo = msg::USFClientCampInfoChange{camp, lives, lives},
+       .unionFlagId = isBlue ? 1 : 2,
+       .promotionInfos = {msg::USFClientCampPromotionInfo{1, 2, 2}, msg::USFClientCampPromotionInfo{2, 1, 1}}});
   for (int i = 0; i < count; ++i) {
     const int number = static_cast<int>(ships.size());
     const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display()
@@ -188,7 +188,8 @@ int SeaFight::HomeOf(msg::USFCampType camp) {
 
 static const TableUSFRoute* RouteBetween(int mapId, int a, int b) {
   for (const auto* row : TableUnionFightBlo::GetUnionFightRouteByMap(mapId)) {
-    if ((row->startFortressId == a && row->endFortressId == b) || (row->startFortressId == b && row->endFortressId == a)) {
+    if ((row->startFortressId == a && row->endFortressId == b) ||
+        (row->startFortressId == b && row->endFortressId == a)) {
       return row;
     }
   }
@@ -350,7 +351,11 @@ void SeaFight::Arrive(Ship& ship) {
 
 void SeaFight::SailOn(Ship& ship) {
   if (!ship.way.empty()) ship.way.erase(ship.way.begin());
-  ship.way.empty() ? Lie(ship) : Sail(ship);
+  if (ship.way.empty()) {
+    Lie(ship);
+  } else {
+    Sail(ship);
+  }
 }
 
 void SeaFight::Fight(Ship& ship, int foe, double seconds) {
@@ -408,9 +413,9 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
     if (helps && friendly.berth == winner.berth) ++friendly.score.assistCountTotal;
   }
   if (IsOwn(winner) || IsOwn(loser)) {
-    battles.push_back(msg::USFFightRecord{
-        msg::USFFightRecordPerson{winner.score.playerId, std::max(victor.hp - 25, 10), true},
-        msg::USFFightRecordPerson{.playerId = loser.score.playerId}, Now()});
+    battles.push_back(
+        msg::USFFightRecord{msg::USFFightRecordPerson{winner.score.playerId, std::max(victor.hp - 25, 10), true},
+                            msg::USFFightRecordPerson{.playerId = loser.score.playerId}, Now()});
   }
   victor.hp = std::max(victor.hp - 25, 10);
   Tell(winner.unit, USF_UNIT_PRO_HP, victor.hp);
@@ -423,8 +428,8 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
   Sink(loser);
   for (auto& camp : camps) {
     if (camp.changeInfo->campType != loser.unit.campType) continue;
-    camp.changeInfo = msg::USFClientCampInfoChange{loser.unit.campType, std::max(camp.changeInfo->remainLifeCount - 1, 0),
-                                                   camp.changeInfo->totalLifeCount};
+    camp.changeInfo = msg::USFClientCampInfoChange{
+        loser.unit.campType, std::max(camp.changeInfo->remainLifeCount - 1, 0), camp.changeInfo->totalLifeCount};
     Say(msg::SCUSFCampInfoChange{camp.changeInfo});
     if (camp.changeInfo->remainLifeCount > 0) continue;
     return End(winner.unit.campType == USF_CAMP_BLUE ? msg::USFResultType::USF_RESULT_WIN
@@ -477,7 +482,8 @@ void SeaFight::FireCannons() {
       Say(msg::SCUFFortressAttack{.fortressUid = fortress.id, .playerUid = ship.unit.id, .delayDuration = 1000});
       int& hp = ship.unit.playerInfo->hp;
       Tell(ship.unit, msg::USFUnitProType::USF_UNIT_PRO_HP, hp = std::max(hp - 10, 10));
-      Give(ship.unit, {.buffId = woundBuff, .proInfos = {msg::USFClientBuffProInfo{healthProperty, 0, -10}}, .totalTime = 100});
+      Give(ship.unit,
+           {.buffId = woundBuff, .proInfos = {msg::USFClientBuffProInfo{healthProperty, 0, -10}}, .totalTime = 100});
       break;
     }
   }

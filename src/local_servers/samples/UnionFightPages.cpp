@@ -126,7 +126,8 @@ static void ServeReplays(GameServer& server) {
       const bool isWon = i != 1, isBlue = i != 2;
       const msg::USFUnionReplayInfo us{own.unionId, own.unionName, isWon, 1, isBlue ? 1 : 2};
       const msg::USFUnionReplayInfo them{7000 + i, i == 1 ? "Tidebreakers" : "Grey Gulls", !isWon, 3, isBlue ? 2 : 1};
-      all.items.push_back(msg::USFReplayItem{i + 1, InHours(-24 * (i * 7 + 1)), {us, them}, SeaFight::Record(server, i + 1)});
+      all.items.push_back(
+          msg::USFReplayItem{i + 1, InHours(-24 * (i * 7 + 1)), {us, them}, SeaFight::Record(server, i + 1)});
     }
     return all;
   });
@@ -145,7 +146,11 @@ static void ServeFortresses(GameServer& server) {
     return all;
   });
   server.Answer([&](const msg::CSUSFSetPromotions& asked) {
-    asked.selected ? void(chosen.insert(asked.promotionId)) : void(chosen.erase(asked.promotionId));
+    if (asked.selected) {
+      chosen.insert(asked.promotionId);
+    } else {
+      chosen.erase(asked.promotionId);
+    }
     return msg::SCUSFSetPromotions{asked.promotionId, asked.selected};
   });
   server.Answer([&](const msg::CSEnterControlCenter&) {

@@ -19,11 +19,12 @@ static std::vector<msg::VipOpenServerShopGroup> OpeningSale() {
   for (int day = 1; day <= 7; ++day) {
     msg::VipOpenServerShopGroup group{.day = day, .lock = day > 5};
     for (int i = 0; i < 4; ++i) {
-      group.dayItem.push_back(msg::VipOpenServerShopDayItem{.rewardID = 10 * day + i,
-                                                            .reward = {Item(things[(3 * day + i) % std::size(things)], day + i)},
-                                                            .limitVipLv = i,
-                                                            .moneyType = i < 2 ? COIN1 : DIAMOND,
-                                                            .needMoney = 20. * (i + 1) * day});
+      group.dayItem.push_back(
+          msg::VipOpenServerShopDayItem{.rewardID = 10 * day + i,
+                                        .reward = {Item(things[(3 * day + i) % std::size(things)], day + i)},
+                                        .limitVipLv = i,
+                                        .moneyType = i < 2 ? COIN1 : DIAMOND,
+                                        .needMoney = 20. * (i + 1) * day});
     }
     days.push_back(std::move(group));
   }
@@ -57,7 +58,8 @@ static void RewardVips(GameServer& server, Player& me) {
   server.Answer([&](const msg::CSVipLevelReward&) {
     msg::SCVipLevelReward reply;
     for (const auto* vip : tableVipDao) {
-      if (vip->level > 0) reply.rewards.push_back(msg::VipLevelReward{vip->level, claimed.contains(vip->level) ? 1 : 0});
+      if (vip->level > 0)
+        reply.rewards.push_back(msg::VipLevelReward{vip->level, claimed.contains(vip->level) ? 1 : 0});
     }
     return reply;
   });

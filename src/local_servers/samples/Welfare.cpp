@@ -35,7 +35,8 @@ static SampleReplies entry{[](GameServer& server) {
     if (!isLate && (!step || step->state != msg::ActivityAwardGetState::CAN_GET))
       throw Refusal{"There is nothing to claim."};
     if (isLate) me.Take(*step->costItem);
-    for (const auto& cost : step->costItems) me.Take(msg::ItemBase{.id = cost->id, .type = cost->type, .num = cost->num});
+    for (const auto& cost : step->costItems)
+      me.Take(msg::ItemBase{.id = cost->id, .type = cost->type, .num = cost->num});
     step->remainReceiveCounts = std::max(step->remainReceiveCounts - 1, 0);
     if (step->remainReceiveCounts == 0) step->state = msg::ActivityAwardGetState::GOT;
     return msg::SCGetActivityAward{msg::GetActivityAwardRes{.detail = detail, .awards = me.Give(step->awards)}};

@@ -143,9 +143,8 @@ static SampleReplies entry{[](GameServer& server) {
     activities.Open(type, {}, hot);
   }
 
-  server.AtLogin([&] {
-    server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::ActivityAssemble, "1"}}});
-  });
+  server.AtLogin(
+      [&] { server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::ActivityAssemble, "1"}}}); });
   server.Answer([](const msg::CSActivityAssemble&) {
     msg::SCActivityAssemble reply;
     for (const auto* row : tableActivityEntranceDao)

@@ -24,7 +24,7 @@ static Things Sum(std::initializer_list<std::string_view> lists, int energy) {
 }
 
 // What others take for their work.
-static std::string_view WageOf(Skills& skills, std::string_view TableLifeSkillLevel::*wage, bool isEntrust) {
+static std::string_view WageOf(Skills& skills, std::string_view TableLifeSkillLevel::* wage, bool isEntrust) {
   const int level = skills.byType[LIFE_COMPOSE_MEDICINE].level;
   const auto* row = isEntrust ? First(tableLifeSkillLevelDao.GetByTwoIndex(LIFE_COMPOSE_MEDICINE, level)) : nullptr;
   return row ? row->*wage : "";

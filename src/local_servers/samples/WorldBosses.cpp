@@ -22,9 +22,8 @@ static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int leve
     const auto settled = Settle(server, fight, CommonMethod::ParseItemBase(boss.itemIds));
     server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
   };
-  StartFight(server, {.foes = Beast(boss.heroId, level),
-                      .ended = ended,
-                      .roomType = msg::RoomType::ChallengeWorldBoss});
+  StartFight(server,
+             {.foes = Beast(boss.heroId, level), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
 }
 
 static SampleReplies worldBossesEntry{[](GameServer& server) {

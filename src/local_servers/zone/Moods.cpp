@@ -72,9 +72,9 @@ static Mood Forward(const ZoneServer& zone, Moods& moods, int64_t owner, msg::Bl
   made->blogContent = from.blogContent;
   if (from.isFromforward) {
     made->forwardHistoryes = from.forwardHistoryes;
-    made->forwardHistoryes.insert(made->forwardHistoryes.begin(),
-                                  msg::ForwardHistory{from.ownerId, from.content,
-                                                      msg::SimpleUserInfo{from.ownerId, from.ownerUserInfo->name}});
+    made->forwardHistoryes.insert(
+        made->forwardHistoryes.begin(),
+        msg::ForwardHistory{from.ownerId, from.content, msg::SimpleUserInfo{from.ownerId, from.ownerUserInfo->name}});
   }
   ++from.beForwardCount;
   return made;
@@ -188,7 +188,8 @@ static void ServeOpinions(ZoneServer& zone, Moods& moods) {
     auto& users = MoodOf(moods, id)->hasZanedUserIds;
     if (std::ranges::count(users, zone.Asker().userId) == 0) users.insert(users.begin(), zone.Asker().userId);
   });
-  zone.Answer("/blog/cancelZan", [&](int64_t id) { std::erase(MoodOf(moods, id)->hasZanedUserIds, zone.Asker().userId); });
+  zone.Answer("/blog/cancelZan",
+              [&](int64_t id) { std::erase(MoodOf(moods, id)->hasZanedUserIds, zone.Asker().userId); });
   zone.Answer("/blog/laodZan", [&](int64_t id) {
     std::vector<msg::Ref<msg::SimpleUserInfo>> people;
     for (const int64_t user : MoodOf(moods, id)->hasZanedUserIds)

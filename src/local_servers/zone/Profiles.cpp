@@ -50,7 +50,8 @@ static std::vector<msg::Ref<msg::SCNearPerson>> PeopleWithin(const ZoneServer& z
   for (int i = 0; i < people; ++i) {
     const double away = apart * std::sqrt(i + 1), x = longitude + away * std::cos(i * turn),
                  y = latitude + away * std::sin(i * turn) * 0.7;
-    const bool isWithin = x > corners.leftDown[0] && x < corners.rightUp[0] && y > corners.leftDown[1] && y < corners.rightUp[1];
+    const bool isWithin =
+        x > corners.leftDown[0] && x < corners.rightUp[0] && y > corners.leftDown[1] && y < corners.rightUp[1];
     if (isWithin) found.push_back(msg::SCNearPerson{{x, y}, zone.HeadOf(Other(i).playerId)});
   }
   return found;

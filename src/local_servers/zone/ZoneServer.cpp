@@ -60,7 +60,7 @@ ZoneServer::ZoneServer() : http(new Http) {
   auto& server = http->server;
   server.set_tcp_nodelay(true);
   server.set_keep_alive_max_count(1);  // or its end would wait for idle clients
-  server.set_keep_alive_timeout(60);  // on a busy machine a request comes long after its connection
+  server.set_keep_alive_timeout(60);   // on a busy machine a request comes long after its connection
   server.new_task_queue = [] { return new httplib::ThreadPool(1); };
   server.Post("/.+", [this](const httplib::Request& request, httplib::Response& response) {
     response.set_content(ReplyTo({request.path, request.body, request.get_header_value("Authorization"),
@@ -125,7 +125,8 @@ std::string ZoneServer::LogIn(const std::string& body) {
 msg::HeadUserInfo ZoneServer::HeadOf(int64_t userId) const {
   for (const auto& [key, user] : users) {
     if (user.userId == userId)
-      return {.userId = userId, .name = user.name, .headPicIndex = user.headpic, .gameServerID = 1, .level = user.level};
+      return {
+          .userId = userId, .name = user.name, .headPicIndex = user.headpic, .gameServerID = 1, .level = user.level};
   }
   constexpr const char* signs[] = {"Fair winds, cheap rum.", "Looking for a parrot that can keep a secret.",
                                    "I was a baker once.", "Ask me about the kraken.", "Left handed, right minded."};

@@ -28,7 +28,7 @@ class HTTPManager {
   bool ResendTimeOut();  // the last request as it was, byte for byte
   bool IsSending() const { return !requests.empty() && !requests.back().transfer.Done(); }
   bool IsAwaited() const { return !requests.empty(); }  // the player still waits
-  Result Tick();  // at most one finished request
+  Result Tick();                                        // at most one finished request
 
   Callbacks<const NetPacket&> extraMsgHandler;  // what came along with an answer
   void RegistPermanentHandler(int id, Callback<void(const NetPacket&)> handler);

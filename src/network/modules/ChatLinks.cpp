@@ -10,14 +10,14 @@
 #include "features/chat/ChannelChatPageParam.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
-#include "network/Talk.h"
 #include "network/modules/NetModuleManager.h"
+#include "network/Talk.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/integral_arena.h"
 #include "protocol/player.h"
 #include "queries/TableSceneBlo.h"
-#include "scene/LogicBotManager.h"
 #include "scene/auto_path/AutoPathHelper.h"
+#include "scene/LogicBotManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -26,7 +26,7 @@ namespace {
 using Parts = std::vector<std::string_view>;
 
 const NetModule chatLinksModule{NetModule::Chat, [] { ChatLinks::Instance().Listen(); },
-                       [] { ChatLinks::Instance().Lasting().End(); }};
+                                [] { ChatLinks::Instance().Lasting().End(); }};
 
 void AskForEquipment(int64_t player, int server, int64_t guid) {
   Ask(msg::CSGetEquipmentInfo{.playerId = player, .serverId = server, .equipGuid = guid});
@@ -120,24 +120,19 @@ void ChatLinks::Listen() {
 
 void ChatLinks::OpenChatItemInfo(int linkType, const std::string& param) {
   switch (static_cast<ChatLinkType>(linkType)) {
-    case ChatLinkType::PlayerName:
-      return ShowPlayer(param);
-    case ChatLinkType::Item:
-      return ShowItem(param);
+    case ChatLinkType::PlayerName: return ShowPlayer(param);
+    case ChatLinkType::Item: return ShowItem(param);
     case ChatLinkType::Rescue:
       if (const auto place = ReadPlace(param, 5)) Rescue(*place);
       break;
-    case ChatLinkType::Replay:
-      Ask(msg::CSLookFightProcess{.fightId = text::ParseOr<int64_t>(param, 0)});
-      break;
+    case ChatLinkType::Replay: Ask(msg::CSLookFightProcess{.fightId = text::ParseOr<int64_t>(param, 0)}); break;
     case ChatLinkType::Position:
       if (const auto place = ReadPlace(param, 4)) GoToPosition(*place);
       break;
     case ChatLinkType::GameObj:
       if (const auto place = ReadPlace(param, 5)) GoToGameObj(*place);
       break;
-    default:
-      break;
+    default: break;
   }
 }
 

@@ -13,7 +13,8 @@ struct Module {
   std::string_view file = {};  // that entered it
 };
 
-// The modules of all features, in the order of their slots, and of their files in a slot. One that fails is logged, and the others go on.
+// The modules of all features, in the order of their slots, and of their files in a slot. One that fails is logged, and
+// the others go on.
 class Modules {
  public:
   explicit Modules(std::string_view name) : name(name) {}

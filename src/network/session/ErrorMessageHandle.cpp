@@ -15,20 +15,11 @@ void ErrorMessageHandle::NetErrorHandler(const msg::ErrorMessage& error) {
 
   auto& driver = NetworkDriver::Instance();
   switch (error.type) {
-    case 1:
-      driver.Ui().ShowNetErrorMessage(error.msg);
-      break;
-    case 2:
-      driver.ShowNetReConnectBox(error.msg, false);
-      break;
-    case 3:
-      driver.Ui().ShowFataErrorMessage(error.msg);
-      break;
-    case 4:
-      driver.Ui().ShowNetSystemMessageBox(error.msg);
-      break;
-    default:
-      break;
+    case 1: driver.Ui().ShowNetErrorMessage(error.msg); break;
+    case 2: driver.ShowNetReConnectBox(error.msg, false); break;
+    case 3: driver.Ui().ShowFataErrorMessage(error.msg); break;
+    case 4: driver.Ui().ShowNetSystemMessageBox(error.msg); break;
+    default: break;
   }
   EventManager::TriggerEvent(CommonEvent::ErrorMessage, error.opcode, error.type);
 }

@@ -7,16 +7,16 @@
 #include "framework/language/LanguageTool.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/NetworkDriver.h"
-#include "network/Talk.h"
 #include "network/session/QxNetUI.h"
 #include "network/stats/PingManager.h"
+#include "network/Talk.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
-#include "startup/PlayerLogin.h"
 #include "startup/login/views/LoginQueue.h"
-#include "ui/MessageBoxManager.h"
+#include "startup/PlayerLogin.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/MessageBoxManager.h"
 
 namespace {
 constexpr int unreadableReply = 1005, untranslatableReply = 1006, leaveQueue = 1234;
@@ -121,8 +121,8 @@ void NetworkLogicController::OnSCServerFull(const msg::SCServerFull& reply) {
     box.content = T("Server_Busy_Tips");
   } else {
     placeInQueue = std::min<int>(placeInQueue.value_or(reply.ranking), reply.ranking);
-    box.content = T("PlayerListNum", *placeInQueue) + "\n" +
-                  T("WaitTime", LoginQueue::GetWaitTimeByRanking(reply.ranking));
+    box.content =
+        T("PlayerListNum", *placeInQueue) + "\n" + T("WaitTime", LoginQueue::GetWaitTimeByRanking(reply.ranking));
   }
   queueBox = MessageBoxManager::CreateServerFullBox(box);
   if (queueBox && reply.ranking >= 0) queueBox->SetConfirmButtonText(LanguageTool::GetTextNoUpdate(leaveQueue));

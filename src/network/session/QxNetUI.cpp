@@ -7,9 +7,9 @@
 #include "protocol/Replies.h"
 #include "startup/GameMain.h"
 #include "tables/TableTextBlo.h"
+#include "ui/boxes/MessageBoxWindow.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/boxes/MessageBoxWindow.h"
 
 namespace {
 constexpr int title = 1001, askToTryAgain = 1002, tryAgain = 1003;

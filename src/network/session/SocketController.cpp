@@ -43,28 +43,20 @@ bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id
 SocketController::Report ToReport(SocketState state) {
   using enum SocketController::Report;
   switch (state) {
-    case SocketState::ERROR:
-      return Lost;
-    case SocketState::PB_ERROR:
-      return Unreadable;
-    case SocketState::CONNECT_ERROR:
-      return ConnectFailed;
-    case SocketState::SERVER_CLOSE:
-      return ServerClosed;
-    default:
-      return Nothing;
+    case SocketState::ERROR: return Lost;
+    case SocketState::PB_ERROR: return Unreadable;
+    case SocketState::CONNECT_ERROR: return ConnectFailed;
+    case SocketState::SERVER_CLOSE: return ServerClosed;
+    default: return Nothing;
   }
 }
 
 int ConnectResult(SocketState state) {
   switch (state) {
-    case SocketState::WORKING:
-      return 0;
+    case SocketState::WORKING: return 0;
     case SocketState::ERROR:
-    case SocketState::CONNECT_ERROR:
-      return 2;
-    default:
-      return 1;
+    case SocketState::CONNECT_ERROR: return 2;
+    default: return 1;
   }
 }
 }
@@ -301,9 +293,8 @@ void SocketController::Handle(const NetPacket& packet) {
   const Errand::Part part(ErrandOf(asked.first, asked.second, packet.message));
   EndOutcomes(packet.id, packet.message);
   const auto [waiting, end] = outcomes.equal_range(packet.id);
-  const bool isToAnother = std::any_of(waiting, end, [this](const auto& each) {
-    return QuestionOf(each).request.Object() == lastPacket.Object();
-  });
+  const bool isToAnother = std::any_of(
+      waiting, end, [this](const auto& each) { return QuestionOf(each).request.Object() == lastPacket.Object(); });
   // A heartbeat says that the server lives, not that it answers.
   const bool isAnswer = !isToAnother && (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id));
   if (isAnswer) CountResponse(packet.id);

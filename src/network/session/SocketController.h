@@ -27,11 +27,12 @@ class SocketController {
 
   void Send(const Message& message);
   void SendFirst(const Message& message);  // before all that wait
-  // Holds the player back until that reply, instead of any other. Its outcome comes also when the player goes on before.
+  // Holds the player back until that reply, instead of any other. Its outcome comes also when the player goes on
+  // before.
   std::shared_ptr<const Outcome> Send(Message message, int exceptMsgId);
   // Refused while a reply is waited for. Any message but a system message or a heartbeat ends it.
   bool Send(Message message, const std::vector<int>& exceptMsgIds);
-  bool ReSend();  // what the last time-out gave up, unless its reply has come since
+  bool ReSend();                          // what the last time-out gave up, unless its reply has come since
   void OnReceivePackageResponse(int id);  // for whatever stands in for the reply
   void SetUnBlockAction(std::function<void()> unBlock, std::function<void(int id)> timeOutDeal);
 

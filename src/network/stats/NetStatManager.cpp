@@ -5,10 +5,10 @@
 #include "framework/config/ConfigureTool.h"
 #include "framework/time/ServerTimerTool.h"
 #include "framework/time/TimerManager.h"
-#include "network/NetworkDriver.h"
-#include "network/Talk.h"
 #include "network/modules/NetModuleManager.h"
+#include "network/NetworkDriver.h"
 #include "network/stats/StatWays.h"
+#include "network/Talk.h"
 #include "network/transport/MD5Util.h"
 #include "platform/PlatformSDK.h"
 #include "scene/SceneManager.h"
@@ -18,11 +18,11 @@ constexpr int socketError = 10'000'000, connectError = 10'000'001;
 constexpr int second = 1000, minute = 60'000;
 
 const NetModule netStatManagerModule{NetModule::NetStat, [] { NetStatManager::Instance().RegistHandler(); },
-                       [] {
-                         NetStatManager::Instance().UnRegistHandler();
-                         // The timers have just gone, and their ids will soon be somebody else's.
-                         NetStatManager::Instance().ShutDown();
-                       }};
+                                     [] {
+                                       NetStatManager::Instance().UnRegistHandler();
+                                       // The timers have just gone, and their ids will soon be somebody else's.
+                                       NetStatManager::Instance().ShutDown();
+                                     }};
 
 // In milliseconds, whatever the server orders.
 int Interval(int64_t amount, int64_t unit) {
@@ -33,12 +33,9 @@ int64_t Now() { return ServerTimerTool::CurrentUTCJavaTime(); }
 
 const char* NetworkName() {
   switch (TheDevice().network) {
-    case NetworkKind::Local:
-      return "WIFI";
-    case NetworkKind::Mobile:
-      return "4G";
-    case NetworkKind::None:
-      break;
+    case NetworkKind::Local: return "WIFI";
+    case NetworkKind::Mobile: return "4G";
+    case NetworkKind::None: break;
   }
   return "3G";
 }

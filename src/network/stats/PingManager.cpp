@@ -19,15 +19,9 @@ void PingManager::OnPingTimeUpdate(int64_t roundTrip) {
 
 void PingManager::UpdateInternetReachability() {
   switch (TheDevice().network) {
-    case NetworkKind::Local:
-      info.netWorkType = DeviceNetworkType::LocalAreaNetwork;
-      break;
-    case NetworkKind::Mobile:
-      info.netWorkType = DeviceNetworkType::CarrierDataNetwork;
-      break;
-    case NetworkKind::None:
-      info.netWorkType = DeviceNetworkType::NotReachable;
-      break;
+    case NetworkKind::Local: info.netWorkType = DeviceNetworkType::LocalAreaNetwork; break;
+    case NetworkKind::Mobile: info.netWorkType = DeviceNetworkType::CarrierDataNetwork; break;
+    case NetworkKind::None: info.netWorkType = DeviceNetworkType::NotReachable; break;
   }
 }
 

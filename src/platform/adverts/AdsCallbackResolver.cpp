@@ -6,6 +6,7 @@
 #include "common/Walks.h"
 #include "data/player/PlayerData.h"
 #include "engine/device/Desktop.h"
+#include "features/adverts/AdsDataManager.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/equipment/refine/RefinePageParam.h"
 #include "features/events/ActivityWelfareParam.h"
@@ -13,7 +14,6 @@
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/pvp/LadderManager.h"
-#include "features/adverts/AdsDataManager.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/switches/SwitchManager.h"
 #include "platform/adverts/AdvertAddress.h"
@@ -129,7 +129,8 @@ void OpenGamePage(const std::string& page) {
   // What developers test with is for nobody's advert.
   const auto pages = EnteredPages();
   const auto* entered = Find(pages, &EnteredPage::name, page);
-  if (page == "SceneTest" || (entered && entered->Feature() == "console")) return Log::Warning("an advert asked for {}", page);
+  if (page == "SceneTest" || (entered && entered->Feature() == "console"))
+    return Log::Warning("an advert asked for {}", page);
   if (AdsCallbackResolver::OpenPageWithRule(page, "1,2", "")) OpenPage(page);
 }
 

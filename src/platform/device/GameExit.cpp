@@ -18,7 +18,8 @@ static Class<GameExit> gameExitEntry{"GameExit"};
 // By its own button, since a page may have something to ask or to keep. False where nothing can be closed.
 static bool CloseTopmostPage() {
   const auto closes = [](const Pressable& each) {
-    return each.node->Get<CloseMark>() || text::Lower(each.node->Name()).starts_with("close");  // pages without an outline
+    return each.node->Get<CloseMark>() ||
+           text::Lower(each.node->Name()).starts_with("close");  // pages without an outline
   };
   const auto shown = PressablesShown() | std::views::reverse;
   const auto button = std::ranges::find_if(shown, closes);

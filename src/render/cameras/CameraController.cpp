@@ -4,8 +4,8 @@
 #include "base/Clock.h"
 #include "engine/animation/Animator.h"
 #include "engine/templates/Class.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
@@ -33,12 +33,9 @@ struct Framing {
 
 constexpr Framing FramingOf(ControlCameraModel model) {
   switch (model) {
-    case ControlCameraModel::UnionFight:
-      return {Vec3{0, 20, -19}, {}, false};
-    case ControlCameraModel::SeaArea:
-      return {Vec3{20, 19, -12}, {}, true};
-    default:
-      return {{}, {0, 0, 7}, true};
+    case ControlCameraModel::UnionFight: return {Vec3{0, 20, -19}, {}, false};
+    case ControlCameraModel::SeaArea: return {Vec3{20, 19, -12}, {}, true};
+    default: return {{}, {0, 0, 7}, true};
   }
 }
 

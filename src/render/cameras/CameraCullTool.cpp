@@ -14,7 +14,11 @@ void CameraCullTool::OnBeforeCull() {
   for (const RayHit& hit : CastAll({own - way, Normalize(way)}, 2 * Length(way), 1 << layers::Occluders)) {
     if (blocking.contains(hit.node)) continue;
     auto known = currentOcclusion.extract(hit.node);
-    known ? void(blocking.insert(std::move(known))) : void(blocking.emplace(hit.node, Fade(*hit.node)));
+    if (known) {
+      blocking.insert(std::move(known));
+    } else {
+      blocking.emplace(hit.node, Fade(*hit.node));
+    }
   }
   RestoreAll();
   currentOcclusion = std::move(blocking);

@@ -34,9 +34,10 @@ void CopyView(const Node& pose, const Camera& from, Camera& to, bool transformOn
 
 // By type, or None for all. Pages may hide the world before there are cameras.
 struct HiddenCameras : Holders<CameraTools::CameraType> {
-  HiddenCameras() : Holders([] {
-    if (CameraTools::Exists()) CameraTools::Instance().RefreshHidden();
-  }) {}
+  HiddenCameras()
+      : Holders([] {
+          if (CameraTools::Exists()) CameraTools::Instance().RefreshHidden();
+        }) {}
 };
 
 Hold CameraTools::HideCamera() { return The<HiddenCameras>().Take(CameraType::SceneCamera); }

@@ -49,8 +49,7 @@ Routine ScreenShotTool::Capture() {
 }
 
 void ScreenShotTool::ScreenShotShare(const std::string& filePath) {
-  SdkMap data{
-      {"ENJIN_OBJ", node.Name()}, {"ENJIN_PLUGIN_CALLBACK", "ScreenShotCallback"}, {"filePath", filePath}};
+  SdkMap data{{"ENJIN_OBJ", node.Name()}, {"ENJIN_PLUGIN_CALLBACK", "ScreenShotCallback"}, {"filePath", filePath}};
   if (share->arg.shareType == ShareType::INVITE_CODE) data["invitationCode"] = ShareQRCode::QRCodeInfo;
   share->isHandedOver = true;
   PlatformSDK::ScreenShot(data);
@@ -84,7 +83,8 @@ void ScreenShotTool::GenQRCode(int width, int height, const std::string& qrInfo,
   onProcessDone(GenerateQRImage(qrInfo, width, height, margin));
 }
 
-std::shared_ptr<Surface> ScreenShotTool::GenerateQRImage(const std::string& content, int width, int height, int margin) {
+std::shared_ptr<Surface> ScreenShotTool::GenerateQRImage(const std::string& content, int width, int height,
+                                                         int margin) {
   using qrcodegen::QrCode;
   std::shared_ptr<Surface> image;
   Guarded("a QR code", [&] {

@@ -126,7 +126,9 @@ FogGridItem* FogGridManager::GridOrLog(Place place, Vec3 at) const {
   return tile;
 }
 
-FogGridItem* FogGridManager::GetGridByWorldPos(Vec3 worldPos) const { return GridOrLog(GetXYIndex(worldPos), worldPos); }
+FogGridItem* FogGridManager::GetGridByWorldPos(Vec3 worldPos) const {
+  return GridOrLog(GetXYIndex(worldPos), worldPos);
+}
 
 FogGridItem* FogGridManager::GetLeftTopCornerGridByWorldPos(Vec3 worldPos) const {
   const auto [x, y] = GetXYIndex(worldPos, 0);
@@ -143,7 +145,8 @@ void FogGridManager::OnFrame() {
   if (!followedShip || GridItemList.empty()) return;
   if (TheClock().frame % 10 == 0) RecycleGrids(GetXYIndex(followedShip->Position()));
   if (m_Showtimer > m_ShowFogInterval) {
-    const auto* tile = GetLeftTopCornerGridByWorldPos(followedShip->Position() + followedShip->Forward() * PointerLength);
+    const auto* tile =
+        GetLeftTopCornerGridByWorldPos(followedShip->Position() + followedShip->Forward() * PointerLength);
     if (!tile) return;
     const FogGridItemData point = tile->data;
     if (!point.isOpened) {

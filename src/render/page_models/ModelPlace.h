@@ -7,8 +7,8 @@ class UIModelKit;
 
 // The columns that say how large a page shows a model, and where.
 struct ModelPlace {
-  float TableHeroModelDisplayOffset::*scale;
-  std::string_view TableHeroModelDisplayOffset::*offset = nullptr;
+  float TableHeroModelDisplayOffset::* scale;
+  std::string_view TableHeroModelDisplayOffset::* offset = nullptr;
 };
 inline constexpr ModelPlace onHeroScreen{&TableHeroModelDisplayOffset::heroFormationPosScale,
                                          &TableHeroModelDisplayOffset::heroFormationPosOffset};

@@ -48,7 +48,11 @@ void UIFormationChatBubble::PlayAni(bool forward) {
 
 void UIFormationChatBubble::OnFrame() {
   if (phase == Phase::Hidden || TheClock().time - lastPlayTime < duration) return;
-  phase == Phase::Opening ? PlayAni(false) : OnHide();
+  if (phase == Phase::Opening) {
+    PlayAni(false);
+  } else {
+    OnHide();
+  }
 }
 
 void UIFormationChatBubble::OnHide() {

@@ -193,7 +193,11 @@ void UIModelKit::SetModelTintColor(const Color& color) {
 void UIModelKit::SetModelGrayMode(bool enable) {
   auto* kit = RenderKit();
   if (!kit) return;
-  enable ? kit->ChangeRenderMaterialToGray() : kit->RevertRenderMaterialFromGray();
+  if (enable) {
+    kit->ChangeRenderMaterialToGray();
+  } else {
+    kit->RevertRenderMaterialFromGray();
+  }
   isGray = enable;
 }
 

@@ -22,8 +22,11 @@ Vec2 BubblePlace(std::string_view linesOffset) {
 void UIModelKit::PlayAnimation(std::string_view aniName, bool crossFade, AnimationLayer animLayer) {
   auto* animation = ModelAnimation();
   if (!animation) return;
-  crossFade ? animation->CrossFadeInFixedTime(aniName, secondsOfQuickFade, animLayer)
-            : animation->Play(aniName, animLayer);
+  if (crossFade) {
+    animation->CrossFadeInFixedTime(aniName, secondsOfQuickFade, animLayer);
+  } else {
+    animation->Play(aniName, animLayer);
+  }
 }
 
 float UIModelKit::GetAnimationTime(std::string_view aniName) const {

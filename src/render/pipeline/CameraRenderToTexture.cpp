@@ -17,7 +17,8 @@ class CameraRenderToTexture : public Component {
     cam->SetAspect(1);
     cam->SetColor(Color::clear);
     cam->replacementShader = shader;
-    if (const auto material = meshRenderer ? meshRenderer->Material() : nullptr) material->SetTexture("_MainTex", tmpRt);
+    if (const auto material = meshRenderer ? meshRenderer->Material() : nullptr)
+      material->SetTexture("_MainTex", tmpRt);
   }
   void OnDestroy() override {
     if (cam) cam->SetTarget(nullptr);

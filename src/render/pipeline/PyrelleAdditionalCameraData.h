@@ -5,7 +5,12 @@ class Camera;
 
 enum class CameraOverrideOption { Off, On, UsePipelineSettings };
 enum class CameraRenderType { Base, Overlay };
-enum class AntialiasingMode { None, FastApproximateAntialiasing, SubpixelMorphologicalAntiAliasing, TemporalAntiAliasing };
+enum class AntialiasingMode {
+  None,
+  FastApproximateAntialiasing,
+  SubpixelMorphologicalAntiAliasing,
+  TemporalAntiAliasing
+};
 enum class AntialiasingQuality { Low, Medium, High };
 enum class LightBuildMethod { PER_OJBECT, FPTL, CLUSTER };
 

@@ -80,8 +80,9 @@ void CommandBufferBloom::RemoveFromNeedBloomRendererList(Renderer& renderer) {
 void CommandBufferBloom::OnCreate() {
   if (!targetCamera) targetCamera = node.Get<Camera>();
   if (!targetCamera) {
-    Log::Error("错误！CommandBufferBloom 泛光后处理的 targetCamera 为空！请检查脚本上的 targetCamera！有问题的 GameObject：{}",
-               node.Name());
+    Log::Error(
+        "错误！CommandBufferBloom 泛光后处理的 targetCamera 为空！请检查脚本上的 targetCamera！有问题的 GameObject：{}",
+        node.Name());
   }
   SetEnabled(targetCamera && BloomChain::IsAllowed());
 }
@@ -93,7 +94,8 @@ void CommandBufferBloom::OnLateFrame() {
 bool CommandBufferBloom::CheckUpdate(Camera&, SimplifyCamera&) { return Enabled() && !GlowingRenderers().empty(); }
 
 std::shared_ptr<SimplifyCamera> CommandBufferBloom::OnAddAttachmentToCamera(Camera& cam) {
-  return Attach(cam, "[BLOOM_BUFFER]", {.resolution = PartOfScreen(RTResolutionRatio)}, CameraEvent::BeforeImageEffects);
+  return Attach(cam, "[BLOOM_BUFFER]", {.resolution = PartOfScreen(RTResolutionRatio)},
+                CameraEvent::BeforeImageEffects);
 }
 
 void CommandBufferBloom::OnAttachmentUpdate(Camera& cam, SimplifyCamera& attach, bool isValid) {

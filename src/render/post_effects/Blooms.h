@@ -69,7 +69,9 @@ class CommandBufferBloom : public SimplifyCameraAttacher {
 
 class RenderBloom : public RenderToTargetTexture {
  public:
-  void AddRendererToTargetList(Renderer& renderer) override { CommandBufferBloom::AddToNeedBloomRendererList(renderer); }
+  void AddRendererToTargetList(Renderer& renderer) override {
+    CommandBufferBloom::AddToNeedBloomRendererList(renderer);
+  }
   void RemoveRendererFromTargetList(Renderer& renderer) override {
     CommandBufferBloom::RemoveFromNeedBloomRendererList(renderer);
   }

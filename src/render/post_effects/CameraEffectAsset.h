@@ -10,7 +10,7 @@ class CameraEffectAsset : public Asset {
   static constexpr const char* AssetPathRoot = "Assets/OriginalRes/Scenes/scenes_map/ScenesEffect/CameraEffectAssets/";
 
   void AfterLoad();
-  virtual void Prepare() {}  // it has been made the active one
+  virtual void Prepare() {}                                  // it has been made the active one
   virtual void CopyFrom(const CameraEffectAsset& from) = 0;  // of another kind only the shader
   void OnDrawCamera(RenderTexture& source, RenderTexture& destination);
 
@@ -25,7 +25,8 @@ class CameraEffectAsset : public Asset {
   static void CopyValues(Self& to, const CameraEffectAsset& from) {
     to.shader = from.shader;
     const auto* same = dynamic_cast<const Self*>(&from);
-    if (same) [&]<auto... member>(FieldList<member...>) { ((to.*member = same->*member), ...); }(typename Self::Fields());
+    if (same)
+      [&]<auto... member>(FieldList<member...>) { ((to.*member = same->*member), ...); }(typename Self::Fields());
   }
 
  private:
@@ -54,9 +55,9 @@ struct FrostAsset : CameraEffectAsset {
   float seeThrougnness = 0.2f, speed = 0.1f;
   std::shared_ptr<Surface> frostNormal, frostTex;
   using Self = FrostAsset;
-  using Fields = FieldList<&Self::effectPos, &Self::shader, &Self::distortion, &Self::edgeSharpness, &Self::frostAmount,
-                           &Self::max, &Self::min, &Self::seeThrougnness, &Self::speed, &Self::frostNormal,
-                           &Self::frostTex>;
+  using Fields =
+      FieldList<&Self::effectPos, &Self::shader, &Self::distortion, &Self::edgeSharpness, &Self::frostAmount,
+                &Self::max, &Self::min, &Self::seeThrougnness, &Self::speed, &Self::frostNormal, &Self::frostTex>;
 };
 
 struct MotionBlurAsset : CameraEffectAsset {

@@ -20,7 +20,8 @@ Class<ScreenGrayController> screenGrayControllerEntry{"ScreenGrayController"};
 Class<VurevRadialBlur> radialBlurEntry{"VurevRadialBlur"};
 Class<ScreenGrayScale> screenGrayScaleEntry{"ScreenGrayScale"};
 Class<ScreenGrayColor> screenGrayColorEntry{
-    "ScreenGrayColor", {{"StartProColor", &ScreenGrayColor::StartProColor}, {"ReverseColor", &ScreenGrayColor::ReverseColor}}};
+    "ScreenGrayColor",
+    {{"StartProColor", &ScreenGrayColor::StartProColor}, {"ReverseColor", &ScreenGrayColor::ReverseColor}}};
 Class<CoolMotionBlur> coolMotionBlurEntry{"CoolMotionBlur"};
 Class<FisheyeEffect> fisheyeEffectEntry{"FisheyeEffect", {{"SetFov", &FisheyeEffect::SetFov}}};
 }

@@ -3,8 +3,8 @@
 
 // Walks over a node and all below it, active or not.
 namespace TransformEx {
-void GetChildOnAction(Node& parent, const std::function<void(Node&)>& func);  // depth first
-void BFS(Node& parent, const std::function<void(Node&)>& func);               // level by level
+void GetChildOnAction(Node& parent, const std::function<void(Node&)>& func);          // depth first
+void BFS(Node& parent, const std::function<void(Node&)>& func);                       // level by level
 void PlaceInParent(Node& object, const Vec3& position = {}, const Vec3& euler = {});  // at scale 1
 void ShowRenderer(Node& object);
 void HideRenderer(Node& object);

@@ -47,7 +47,11 @@ void ArtTriggerBase::Begin(const Events& events, Collider& other) {
   m_CachedOther = other;
   for (const auto& event : events) {
     event->OnStayObjectCountRefresh(StayObjectCount);
-    event->DelayTime != 0 ? m_DelayQueue.push_back(event) : event->OnEvent(&other);
+    if (event->DelayTime != 0) {
+      m_DelayQueue.push_back(event);
+    } else {
+      event->OnEvent(&other);
+    }
   }
 }
 

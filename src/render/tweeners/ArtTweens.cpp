@@ -42,7 +42,11 @@ Vec3 ArtTweenPosition::Value() const {
 }
 
 void ArtTweenPosition::SetValue(const Vec3& value) {
-  node.rect ? node.rect->SetAnchored(value.XY()) : SetPlace(node, worldSpace, value);
+  if (node.rect) {
+    node.rect->SetAnchored(value.XY());
+  } else {
+    SetPlace(node, worldSpace, value);
+  }
 }
 
 ArtTweenValue& ArtTweenValue::Begin(Node& node, float duration, float from, float to, Callback<void(float)> onUpdate) {

@@ -12,9 +12,11 @@ static Class<ReflectionObject> reflectionObjectEntry{"ReflectionObject"};
 
 void PlanarReflection::OnCreate() {
   if (auto* ownDepth = node.Get<DepthNeededObject>()) Destroy(ownDepth);
-  if (!node.Get<RefractionObject>() && !node.Get<CameraRefraction>()) node.Add<RefractionObject>().Center = myPlane.Get();
+  if (!node.Get<RefractionObject>() && !node.Get<CameraRefraction>())
+    node.Add<RefractionObject>().Center = myPlane.Get();
   node.GetOrAdd<CameraDepthNeededObject>();
-  if (const auto material = SurfaceMaterialOf(node)) material->SetColor("_SimpleReflectionColor", SimpleReflectionColor);
+  if (const auto material = SurfaceMaterialOf(node))
+    material->SetColor("_SimpleReflectionColor", SimpleReflectionColor);
 }
 
 bool PlanarReflection::IsAllowed() const {

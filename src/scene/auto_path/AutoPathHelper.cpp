@@ -1,10 +1,10 @@
 #include "scene/auto_path/AutoPathHelper.h"
 
-#include "base/Random.h"
 #include "base/maths/Quat.h"
-#include "scene/SceneManager.h"
+#include "base/Random.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/objects/Resource.h"
+#include "scene/SceneManager.h"
 
 static std::shared_ptr<AutoPathTarget> TargetOfObject(const GameObj& object) {
   using namespace AutoPathTargets;

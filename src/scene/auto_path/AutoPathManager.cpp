@@ -7,13 +7,13 @@
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"
-#include "scene/SceneManager.h"
 #include "scene/auto_path/AutoPathData.h"
 #include "scene/auto_path/AutoPathStep.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
 #include "scene/kinds/SceneSeaArea.h"
 #include "scene/navigation/PathUtil.h"
 #include "scene/objects/GameObjManager.h"
+#include "scene/SceneManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 
 namespace {

@@ -19,7 +19,7 @@ void SceneTrigger::OnTriggerStay(Collider& other) {
   const CameraParam &middle = *centerCamera, &nearest = *std::ranges::min_element(*cameraParams, {}, distance);
   const float fromMiddle = Length(node.Position() - place), whole = fromMiddle + distance(nearest);
   const float t = whole > 0 ? fromMiddle / whole : 0;
-  const auto turn = [&](float Vec3::*axis) {
+  const auto turn = [&](float Vec3::* axis) {
     return middle.Rotation.*axis + DeltaAngle(middle.Rotation.*axis, nearest.Rotation.*axis) * t;
   };
   const Vec3 eye = Lerp(middle.Position, nearest.Position, t);

@@ -9,8 +9,8 @@ class ActorAnchorCustomData : public Component {
 
 enum class ActorType { None, ActorPrefab, AudioClip };
 
-// Stands for an actor or a sound that is loaded for its cutscene. What an actor is like says the `ActorAnchorCustomData`
-// beside it.
+// Stands for an actor or a sound that is loaded for its cutscene. What an actor is like says the
+// `ActorAnchorCustomData` beside it.
 class ActorCreator : public Component {
  public:
   Setting<ActorType> actorType{this, "actorType"};

@@ -71,7 +71,8 @@ void CutsceneRoot::Play() {
   if (!actors) return Log::Error("the cutscene {} is played before InitCutsceneRoot", node.Name());
   for (const auto& [creator, object, clip] : *actors) {
     if (!creator) continue;
-    if (!object && !clip) Log::Warning("剧情动画中有未加载成功的资源 (Missing cutscene asset): {}", *creator->assetPath);
+    if (!object && !clip)
+      Log::Warning("剧情动画中有未加载成功的资源 (Missing cutscene asset): {}", *creator->assetPath);
     if (clip) creator->node.GetOrAdd<AudioSource>().SetClip(clip);
     if (!object) continue;
     if (!creator->isRelated) Place(*creator, *object);

@@ -138,7 +138,11 @@ void SceneRaidRunMap::OnBeginBattle() {
 void SceneRaidRunMap::Destroy() {
   if (sceneState == SceneState_Invalid || sceneState == SceneState_Destroy) return;
   auto& level = MainSceneDataManager::Instance();
-  hasLeftForFight ? level.StopWatchingDeaths() : level.DestroyAll();
+  if (hasLeftForFight) {
+    level.StopWatchingDeaths();
+  } else {
+    level.DestroyAll();
+  }
   SceneBase::Destroy();
   StoryManager::Instance().ShowLoadingAllTime = false;
   GameMonsterManager::Instance().isCullOn = true;

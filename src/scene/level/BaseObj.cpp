@@ -2,7 +2,11 @@
 
 void BaseObj::InitTranformFromOrigion(Node* target, const StoredTransform& stored, bool isLocal) {
   if (!target) return;
-  isLocal ? target->SetLocalPosition(stored.worldPos) : target->SetPosition(stored.worldPos);
+  if (isLocal) {
+    target->SetLocalPosition(stored.worldPos);
+  } else {
+    target->SetPosition(stored.worldPos);
+  }
   target->SetEuler(stored.rot);
   target->SetLocalScale(stored.scale);
 }

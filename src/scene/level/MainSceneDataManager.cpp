@@ -28,9 +28,8 @@ Result<> MainSceneDataManager::LoadByBundle(const std::string& sceneName) {
   storyEvents = std::make_shared<const std::vector<SceneEventData>>(std::move(*stories));
   records = std::move(config->objectList);
   if (sceneName == "Brakmoor001") {  // its units are listed before their paths
-    const auto units = std::ranges::stable_partition(records, [](const auto& record) {
-      return record->objectType != SceneObjType::Unit;
-    });
+    const auto units = std::ranges::stable_partition(
+        records, [](const auto& record) { return record->objectType != SceneObjType::Unit; });
     std::ranges::stable_sort(units, {}, &ObjectData::objectId);
   }
   On(CommonEvent::On_UnitDead, &MainSceneDataManager::OnGroupDefeated);
@@ -51,9 +50,8 @@ Routine MainSceneDataManager::Build() {
 }
 
 void MainSceneDataManager::BackupCurUnitStatus() {
-  std::erase_if(records, [this](const auto& record) {
-    return !record->objectId.empty() && !FindSceneObject(record->objectId);
-  });
+  std::erase_if(records,
+                [this](const auto& record) { return !record->objectId.empty() && !FindSceneObject(record->objectId); });
   for (auto& record : records) {
     const Node* node = FindSceneObject(record->objectId);
     const auto* marked = node ? node->Get<SceneObj>() : nullptr;

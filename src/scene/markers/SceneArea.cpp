@@ -8,9 +8,9 @@ static Class<AreaPosition> areaPositionEntry{"AreaPosition"};
 static Class<SceneArea> sceneAreaEntry{"SceneArea"};
 
 static std::shared_ptr<Mesh> MarkerMesh(bool isQuad) {
-  auto mesh = isQuad ? ShapeMeshTools::DrawRectangle({-0.5f, 0, 0.5f}, {0.5f, 0, 0.5f}, {0.5f, 0, -0.5f},
-                                                     {-0.5f, 0, -0.5f})
-                     : ShapeMeshTools::DrawCircle(1, 36);
+  auto mesh =
+      isQuad ? ShapeMeshTools::DrawRectangle({-0.5f, 0, 0.5f}, {0.5f, 0, 0.5f}, {0.5f, 0, -0.5f}, {-0.5f, 0, -0.5f})
+             : ShapeMeshTools::DrawCircle(1, 36);
   mesh->SetNormals(std::vector(mesh->Corners().size(), Vec3::up));
   mesh->SetTexturePoints(std::vector(mesh->Corners().size(), Vec2::zero));
   return mesh;

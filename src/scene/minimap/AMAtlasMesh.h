@@ -51,7 +51,7 @@ class AMAtlasMesh : public Graphic {
  private:
   friend class AMAtlasMeshSprite;
 
-  Maybe<AMAtlasBase> atlas{this, "atlas"};  // else that of the same node
+  Maybe<AMAtlasBase> atlas{this, "atlas"};                   // else that of the same node
   Setting<float> pixelsPerUnit{this, "pixelsPerUnit", 1.f};  // of the atlas
   std::vector<std::unique_ptr<AMAtlasMeshSprite>> _sprites;
   bool _initialized = false, _uninitialized = false, isModified = false;

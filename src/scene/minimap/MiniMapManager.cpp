@@ -40,7 +40,11 @@ void MiniMapManager::InitMiniMap(int sceneId) {
   MiniMapModule& map = *MiniMapModule::Find();
   const auto* row = TableSceneBlo::GetTableSceneClient(sceneId);
   map.RemoveAllEntities();
-  row && PageInFrontShowsMap() ? map.Show() : map.Hide();
+  if (row && PageInFrontShowsMap()) {
+    map.Show();
+  } else {
+    map.Hide();
+  }
   if (!row) return;
   const auto* scene = SceneManager::Instance().currentScene.get();
   const int sceneType = scene && scene->SceneID == sceneId ? scene->SceneType : msg::SceneMapTypeEnum::MAP_INVAILD;
@@ -76,7 +80,11 @@ void MiniMapManager::Refresh() {
   MiniMapModule& map = *MiniMapModule::Find();
   reported.clear();
   const auto own = sources.find(map.mapType());
-  own != sources.end() ? own->second() : GameObjManager::TriggerObjScanAll({this, &MiniMapManager::ReportObject});
+  if (own != sources.end()) {
+    own->second();
+  } else {
+    GameObjManager::TriggerObjScanAll({this, &MiniMapManager::ReportObject});
+  }
   if (const auto more = additions.find(map.mapType()); more != additions.end()) more->second();
   for (int index = map.GetEntityCount() - 1; index >= 0; --index) {
     const int64_t id = map.GetMiniMapEntityAt(index)->EntityId;

@@ -1,7 +1,7 @@
 #pragma once
+#include "base/maths/TInt3.h"
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "base/maths/TInt3.h"
 
 // Reads the fields of one line of a navigation mesh, in their order. Those after the last one are ignored.
 template <class... T>

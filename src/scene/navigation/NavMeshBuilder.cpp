@@ -23,8 +23,8 @@ std::vector<NodeConnection> NavMeshBuilder::Connections() const {
       if (twin == earlier.end()) continue;
       const auto [other, otherEdge] = twin->second;
       const auto cost = static_cast<uint32_t>((other->position - node.position).costMagnitude());
-      connections.push_back({static_cast<int>(connections.size()), &node, other, cost, edge,
-                             static_cast<uint8_t>(otherEdge), from, to});
+      connections.push_back(
+          {static_cast<int>(connections.size()), &node, other, cost, edge, static_cast<uint8_t>(otherEdge), from, to});
     }
   }
   return connections;

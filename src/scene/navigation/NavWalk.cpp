@@ -20,8 +20,7 @@ void NavWalk::GetAllNodesByVert(const NavNode& node, const TInt3& point) {
   if (nodeInfos.size() == widestFan) return;
   if (std::ranges::find(nodeInfos, &node, &TMNodeInfo::node) != nodeInfos.end()) return;
   if (const int corner = node.GetVertexIndex(point); corner >= 0) {
-    nodeInfos.push_back(
-        {&node, corner, node.GetVertex(corner), node.EdgeEnd(corner), node.EdgeEnd(corner + 1), false});
+    nodeInfos.push_back({&node, corner, node.GetVertex(corner), node.EdgeEnd(corner), node.EdgeEnd(corner + 1), false});
     for (const auto* connection : node.connections) GetAllNodesByVert(*node.GetNeighbour(*connection), point);
   } else if (const int edge = node.GetColinearEdge(point); edge >= 0) {
     nodeInfos.push_back({&node, edge, point, node.EdgeEnd(edge), node.GetVertex(edge), true});

@@ -1,6 +1,6 @@
 #pragma once
-#include "base/Result.h"
 #include "base/maths/TInt3.h"
+#include "base/Result.h"
 
 struct NavNode;
 

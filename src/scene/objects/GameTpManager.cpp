@@ -89,7 +89,11 @@ Routine TransferPoint::Pass(bool asksFirst) {
     co_await Until([&plots] { return !plots.IsPlayingOrPendingPlotSequences(); });
   }
   isPassing = false;
-  goes ? Use() : AutoPathManager::Instance().ClearPlayerAutoPathTarget();
+  if (goes) {
+    Use();
+  } else {
+    AutoPathManager::Instance().ClearPlayerAutoPathTarget();
+  }
 }
 
 void TransferPoint::Use() {

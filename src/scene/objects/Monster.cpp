@@ -37,7 +37,11 @@ void Monster::SetAIEnable(bool enable) {
 void Monster::Update(float seconds) {
   CharacterObj::Update(seconds);
   if (!M_AI_Data || IsGone() || !Root().ActiveInTree()) return;
-  ai ? ai->Update(seconds) : SetAIEnable(M_AI_Data->aiEnable);
+  if (ai) {
+    ai->Update(seconds);
+  } else {
+    SetAIEnable(M_AI_Data->aiEnable);
+  }
 }
 
 void Monster::GetAIPathIndex(int& last, int& current) const {

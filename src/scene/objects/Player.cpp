@@ -86,7 +86,11 @@ void Player::RefreshLook() {
   auto* gold = kit->GetModelFunction<ModelWudiKit>();
   const bool isProtected = InvincibleTime >= 0 && !InState(PostureState_Death);  // or it could not fade
   if (!gold || gold->IsEffecting() == isProtected) return;
-  isProtected ? gold->OnWuDiSwitchOn() : gold->OnWuDiSwitchOff();
+  if (isProtected) {
+    gold->OnWuDiSwitchOn();
+  } else {
+    gold->OnWuDiSwitchOff();
+  }
 }
 
 void Player::RefreshView(float seconds) {

@@ -5,11 +5,11 @@
 #include "engine/templates/Class.h"
 #include "engine/templates/Template.h"
 #include "framework/events/EventManager.h"
-#include "scene/SceneManager.h"
 #include "scene/level/BaseObj.h"
 #include "scene/level/MainSceneDataManager.h"
 #include "scene/objects/ActorRoot.h"
 #include "scene/objects/GameObjManager.h"
+#include "scene/SceneManager.h"
 
 static Class<ScanningUnit> scanningUnitEntry{"ScanningUnit"};
 static Class<ScanningTrigger> scanningTriggerEntry{"ScanningTrigger"};

@@ -39,7 +39,11 @@ void ArrestState::Clear() {
 
 void ConvoyState::OnStart() {
   const bool leads = type == ActionState_Convoy;
-  leads ? Pair(belongObj.GUID, data.partnerGuid) : Pair(data.partnerGuid, belongObj.GUID);
+  if (leads) {
+    Pair(belongObj.GUID, data.partnerGuid);
+  } else {
+    Pair(data.partnerGuid, belongObj.GUID);
+  }
 
   const GameObj* host = GameObjManager::GetHostPlayer();
   if (!host || (host != &belongObj && host->GUID != data.partnerGuid)) return;

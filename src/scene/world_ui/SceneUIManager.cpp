@@ -34,7 +34,8 @@ SceneUI* SceneUIManager::OpenUI(Node* parent, bool useExisting, const std::strin
     CloseEachPanel(FindAllSceneUI([&](const SceneUI& other) { return &other != panel && other.HasTag(panel->UITag); }));
   }
   panel->Open(std::move(args));
-  if (auto* place = panel->node.Get<SceneUIRootNode>()) place->OnLateFrame();  // a new one is seen in this frame already
+  if (auto* place = panel->node.Get<SceneUIRootNode>())
+    place->OnLateFrame();  // a new one is seen in this frame already
   return panel;
 }
 

@@ -11,11 +11,11 @@
 
 // All timers end with a login, and the table of the analysis is read only shortly before it: so each begins it anew.
 static const NetModule fPSMonitorManagerModule{NetModule::Timer,
-                              [] {
-                                FPSAnalysis::Instance().StopAnalysisSamaples();
-                                FPSMonitorManager::Instance().Init();
-                              },
-                              [] { FPSAnalysis::Instance().RemoveTimer(); }};
+                                               [] {
+                                                 FPSAnalysis::Instance().StopAnalysisSamaples();
+                                                 FPSMonitorManager::Instance().Init();
+                                               },
+                                               [] { FPSAnalysis::Instance().RemoveTimer(); }};
 
 void FPSMonitorManager::Init() {
   FPSAnalysis::Instance().StartAnalysis({this, &FPSMonitorManager::OnAnalysisDone});

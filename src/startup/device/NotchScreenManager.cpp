@@ -24,16 +24,11 @@ const LogicModule notchScreenManagerModule{LogicModule::Misc, &Start, &Stop, nul
 std::optional<Vec4> Turned(const Vec4& upright, Orientation orientation) {
   const auto [left, top, right, bottom] = upright;
   switch (orientation) {
-    case Orientation::Portrait:
-      return upright;
-    case Orientation::PortraitUpsideDown:
-      return Vec4{right, bottom, left, top};
-    case Orientation::LandscapeLeft:
-      return Vec4{top, right, bottom, left};
-    case Orientation::LandscapeRight:
-      return Vec4{bottom, left, top, right};
-    default:
-      return std::nullopt;
+    case Orientation::Portrait: return upright;
+    case Orientation::PortraitUpsideDown: return Vec4{right, bottom, left, top};
+    case Orientation::LandscapeLeft: return Vec4{top, right, bottom, left};
+    case Orientation::LandscapeRight: return Vec4{bottom, left, top, right};
+    default: return std::nullopt;
   }
 }
 

@@ -38,5 +38,9 @@ void FadeInEffect::ConfigAndPlay(float duration, float delay, FadeInOutType fade
 }
 
 void FadeInEffect::Release(bool allowDelayedDestroy) {
-  allowDelayedDestroy ? DestroyAfter(&node, k_maskObjDestroyDelay) : DestroyNow(&node);
+  if (allowDelayedDestroy) {
+    DestroyAfter(&node, k_maskObjDestroyDelay);
+  } else {
+    DestroyNow(&node);
+  }
 }

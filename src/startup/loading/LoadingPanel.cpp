@@ -1,7 +1,7 @@
 #include "startup/loading/LoadingPanel.h"
 
-#include "base/Clock.h"
 #include "base/AnyOf.h"
+#include "base/Clock.h"
 #include "base/Text.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "protocol/Enumerations.h"
@@ -12,8 +12,8 @@
 using namespace ActionQueueId;
 
 static Class<LoadingPanel> loadingPanelEntry{"LoadingPanel",
-                                 {{"HideSweepLoadOut", &LoadingPanel::HideSweepLoadOut},
-                                  {"OnBlackFadeOutFinished", &LoadingPanel::OnBlackFadeOutFinished}}};
+                                             {{"HideSweepLoadOut", &LoadingPanel::HideSweepLoadOut},
+                                              {"OnBlackFadeOutFinished", &LoadingPanel::OnBlackFadeOutFinished}}};
 
 static void InPlaceOfAll(int queue, Callback<void()> action) {
   ActionQueueManager::Instance().ClearQueue(queue, true);

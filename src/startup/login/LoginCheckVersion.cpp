@@ -56,7 +56,11 @@ void LoginCheckVersion::OnForceUpdateApp() {
 void LoginCheckVersion::OnForceUpdateRes(bool isForceUpdate, int64_t size) {
   const bool hasAllAlready = AssetDownloadDriver::Instance().LocalHasBackgroundLevel();
   if (!IsDataPhase() && !Config::HasChosenDownloadMode() && hasAllAlready) Config::SetPlayerMaxForceLevel(1);
-  isForceUpdate ? OnBeforePlay(size) : OnBackground(size);
+  if (isForceUpdate) {
+    OnBeforePlay(size);
+  } else {
+    OnBackground(size);
+  }
 }
 
 void LoginCheckVersion::OnBeforePlay(int64_t size) {
@@ -134,10 +138,18 @@ void LoginCheckVersion::OnUpdateFailed() {
   if (!checkVersionUI) return;
   const Callback<void(int)> answer(this, &LoginCheckVersion::ReplyUpdateFailed);
   const bool isKnown = enterLogicManager.GetCurrentStateType() != EnterLogicType::CheckVersion;
-  isKnown ? checkVersionUI->UpdateFailedBox(answer) : checkVersionUI->VersionUnknownBox(answer);
+  if (isKnown) {
+    checkVersionUI->UpdateFailedBox(answer);
+  } else {
+    checkVersionUI->VersionUnknownBox(answer);
+  }
 }
 
 void LoginCheckVersion::ReplyUpdateFailed(int answer) {
-  answer != 0 ? GameMain::BackToLogin() : enterLogicManager.ReplyUpdateFailed();
+  if (answer != 0) {
+    GameMain::BackToLogin();
+  } else {
+    enterLogicManager.ReplyUpdateFailed();
+  }
 }
 void LoginCheckVersion::ReplyAssetFailed(int answer) { answer != 0 ? GameMain::BackToLogin() : TheEngine().Quit(); }

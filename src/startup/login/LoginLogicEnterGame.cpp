@@ -10,8 +10,7 @@
 #include "startup/GameMain.h"
 #include "startup/PlayerLogin.h"
 
-static constexpr int inQueue = NetworkLogicController::patienceInQueue,
-                     inGame = NetworkLogicController::patienceInGame;
+static constexpr int inQueue = NetworkLogicController::patienceInQueue, inGame = NetworkLogicController::patienceInGame;
 
 void LoginLogicEnterGame::Enter() {
   LoginLogicBase::Enter();

@@ -14,7 +14,11 @@ void LoginLogicGameLogin::Enter() {
   LoginLogicBase::Enter();
   const std::string name = GameUserData::UserNameCache(), password = GameUserData::PassWordCache();
   isAutomatic = !name.empty() && !password.empty();
-  isAutomatic ? SendCSLoginCheckByName(name, password) : LogicManager().OnGameLogin();
+  if (isAutomatic) {
+    SendCSLoginCheckByName(name, password);
+  } else {
+    LogicManager().OnGameLogin();
+  }
 }
 
 void LoginLogicGameLogin::ReplyGameLogin(const std::string& userName, const std::string& passWord) {

@@ -16,8 +16,7 @@ void AnnounceManager::TryOpenAnnounce(WebType type, bool refresh) {
     case WebType::INNER_URL:
       if (refresh) return void(Run(AskForNotices()));
       return OpenNotices(GameConfigData::gameInnerUrl);
-    case WebType::LOGIN_URL:
-      return OpenWeb(GameConfigData::noticeUrl);
+    case WebType::LOGIN_URL: return OpenWeb(GameConfigData::noticeUrl);
     case WebType::USER_AGREEMENT:
       return OpenTitled(GameConfigData::userAgreementUrl, GameConfigData::userAgreementText);
     case WebType::SECRET_PROJECT:

@@ -7,7 +7,7 @@
 #include "ui/MessageBoxManager.h"
 
 static const NetModule forceWindowManagerModule{NetModule::ForceWindow, [] { ForceWindowManager::Instance().Regist(); },
-                              [] { ForceWindowManager::Instance().Unregist(); }};
+                                                [] { ForceWindowManager::Instance().Unregist(); }};
 
 void ForceWindowManager::Regist() {
   if (Lasting().IsEmpty()) On(&ForceWindowManager::OnShowWindow);

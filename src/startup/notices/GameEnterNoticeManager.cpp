@@ -6,9 +6,9 @@
 #include "data/activities/ActivityStaticData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "features/adverts/AdsDataManager.h"
 #include "features/events/ActivityWelfareParam.h"
 #include "features/guide/GuideManagerBase.h"
-#include "features/adverts/AdsDataManager.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "framework/storage/DataSave.h"
 #include "framework/switches/SwitchManager.h"
@@ -84,16 +84,11 @@ bool GameEnterNoticeManager::OpenIfDue(GameEnterNoticeType type) {
     case GameEnterNoticeType::AnnounceWeb:
       AnnounceManager::Instance().TryOpenAnnounce(WebType::INNER_URL, true);
       return true;
-    case GameEnterNoticeType::Welfare:
-      return ProcessWelfare();
-    case GameEnterNoticeType::FullScreenAds:
-      return ProcessFullScreenAds();
-    case GameEnterNoticeType::PlayerReturn:
-      return ProcessPlayerReturn();
-    case GameEnterNoticeType::SummerActivity:
-      return ProcessSummerActivity();
-    default:
-      return false;
+    case GameEnterNoticeType::Welfare: return ProcessWelfare();
+    case GameEnterNoticeType::FullScreenAds: return ProcessFullScreenAds();
+    case GameEnterNoticeType::PlayerReturn: return ProcessPlayerReturn();
+    case GameEnterNoticeType::SummerActivity: return ProcessSummerActivity();
+    default: return false;
   }
 }
 

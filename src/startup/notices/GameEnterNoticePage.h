@@ -1,6 +1,6 @@
 #pragma once
-#include "features/social_zone/GENDisplayImg.h"
 #include "features/adverts/IAdsInforWrapper.h"
+#include "features/social_zone/GENDisplayImg.h"
 #include "ui/pages/QXPage.h"
 
 struct GameTenterNoticePageParam {

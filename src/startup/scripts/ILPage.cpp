@@ -4,9 +4,9 @@
 #include "startup/scripts/ScriptOperation.h"
 
 static Class<ILPage> iLPageEntry{"ILPage",
-                           {{"Close", &ILPage::Close},
-                            {"GetViewMono", &ILPage::GetViewMono},
-                            {"CallStopCoroutine", &ILPage::CallStopCoroutine}}};
+                                 {{"Close", &ILPage::Close},
+                                  {"GetViewMono", &ILPage::GetViewMono},
+                                  {"CallStopCoroutine", &ILPage::CallStopCoroutine}}};
 static ScriptOperation<ILPage> start{"CallStartCoroutine", [](ILPage& page, const std::string& name, const Any& value) {
                                        page.CallStartCoroutine(name, value);
                                        return Any();

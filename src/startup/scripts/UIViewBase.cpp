@@ -21,9 +21,8 @@ void UIViewBase::AddEvent(const std::string& key, Callback<void()> listener) {
 void UIViewBase::AddScriptEvent(const std::string& key, Component& widget, const ScriptObject& function) {
   if (auto* toggle = dynamic_cast<Toggle*>(&widget)) {
     using Switch = LambdaObject<bool>;
-    const auto holder = Holder<Switch>(key, [&](Switch& made) {
-      toggle->MainEvent().Add({&made, &Switch::ExecuteWithAll});
-    });
+    const auto holder =
+        Holder<Switch>(key, [&](Switch& made) { toggle->MainEvent().Add({&made, &Switch::ExecuteWithAll}); });
     if (holder) holder->action = ScriptCallback<void, bool>(function);
     return;
   }

@@ -12,18 +12,17 @@
 #include "framework/audio/AudioTool.h"
 #include "framework/core/ClientStep.h"
 #include "framework/storage/DataSave.h"
-#include "network/NetworkDriver.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
+#include "network/NetworkDriver.h"
 #include "network/session/ErrorMessageHandle.h"
 #include "network/stats/PingManager.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
 #include "scene/SceneManager.h"
+#include "startup/device/PerformanceManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
-#include "startup/SystemMessageHandler.h"
-#include "startup/device/PerformanceManager.h"
 #include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/login/LoginLogicPrepair.h"
@@ -33,6 +32,7 @@
 #include "startup/notices/AnnounceManager.h"
 #include "startup/patches/InjectFixTools.h"
 #include "startup/scripts/ILRTInstance.h"
+#include "startup/SystemMessageHandler.h"
 #include "startup/updates/CheckVersionUILogic.h"
 #include "startup/updates/DownloadFolder.h"
 #include "tables/TableDataManager.h"
@@ -126,7 +126,11 @@ void StageLogin::DestroyLoginUI(bool hideMask) {
 // --- the account
 
 void StageLogin::OnSDKLogin() {
-  SDKChannels::IsYYBSDK() ? PlatformSDK::OnYYBInitSuccess(&logicManager) : PlatformSDK::Login(&logicManager);
+  if (SDKChannels::IsYYBSDK()) {
+    PlatformSDK::OnYYBInitSuccess(&logicManager);
+  } else {
+    PlatformSDK::Login(&logicManager);
+  }
 }
 
 void StageLogin::OnGameLogin() {

@@ -3,8 +3,8 @@
 #include "data/formations/FormationPreLoader.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/core/ClientStep.h"
-#include "scene/SceneManager.h"
 #include "scene/auto_path/AutoPathManager.h"
+#include "scene/SceneManager.h"
 
 void StageWorld::OnEnter() {
   ClientStep::Run(ClientStep::ClearViewItemTasks);

@@ -18,7 +18,7 @@ using Config = AssetUpdateConfig;
 
 namespace {
 constexpr int FORCE_UPDATE_LOAD_NUMBER = 4, SILENCE_UPDATE_LOAD_NUMBER = 2;  // at once, before play and in the game
-constexpr size_t longestManifest = 16 << 20;  // packed
+constexpr size_t longestManifest = 16 << 20;                                 // packed
 constexpr double SILENCE_ARRANGE_FRAME_BUDGET = 0.008;
 
 std::vector<std::string> ManifestNames() {
@@ -101,16 +101,12 @@ void AssetDownloadDriver::Clear() {
 
 void AssetDownloadDriver::OnFrame() {
   switch (currentState) {
-    case State::DownloadManifest:
-      return DownloadManifest();
+    case State::DownloadManifest: return DownloadManifest();
     case State::DownloadingForceAsset:
-    case State::DownloadingSilenceAsset:
-      return StepList();
+    case State::DownloadingSilenceAsset: return StepList();
     case State::ArrangeForceAsset:
-    case State::ArrangeSilenceAsset:
-      return Arrange(Hurry::No);
-    default:
-      return;
+    case State::ArrangeSilenceAsset: return Arrange(Hurry::No);
+    default: return;
   }
 }
 

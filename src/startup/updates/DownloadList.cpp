@@ -72,8 +72,7 @@ DownloadList::Polled DownloadList::PollLoaders(bool mayDownload) {
         loadedFileSize += info.size;
         hasChanged |= mayDownload;
         return true;
-      default:
-        return false;
+      default: return false;
     }
   });
   return polled;

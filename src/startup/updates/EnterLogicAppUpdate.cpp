@@ -33,10 +33,18 @@ void EnterLogicAppUpdate::Enter() {
 
 void EnterLogicAppUpdate::ReplyChooseUpdateApp(bool chooseUpdate) {
   if (GameConfigData::appMethod != offered) return;
-  chooseUpdate ? UpdateApp() : LogicManager().SwitchState(EnterLogicType::DataUpdate);
+  if (chooseUpdate) {
+    UpdateApp();
+  } else {
+    LogicManager().SwitchState(EnterLogicType::DataUpdate);
+  }
 }
 
 void EnterLogicAppUpdate::ReplyForceUpdateApp(bool chooseUpdate) {
   if (GameConfigData::appMethod != demanded) return;
-  chooseUpdate ? UpdateApp() : TheEngine().Quit();
+  if (chooseUpdate) {
+    UpdateApp();
+  } else {
+    TheEngine().Quit();
+  }
 }

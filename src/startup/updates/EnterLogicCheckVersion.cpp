@@ -9,8 +9,8 @@
 #include "data/settings/GameUserData.h"
 #include "framework/config/GameConfig.h"
 #include "network/NetworkDriver.h"
-#include "protocol/MessageText.h"
 #include "protocol/common.h"
+#include "protocol/MessageText.h"
 #include "protocol/system.h"
 #include "startup/updates/AssetUpdateConfig.h"
 

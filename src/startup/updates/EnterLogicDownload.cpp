@@ -12,7 +12,11 @@ void EnterLogicDownload::Begin(AssetDownloadDriver& driver) {
 }
 
 void EnterLogicDownload::ReplyForceUpdateRes(bool chooseUpdate) {
-  chooseUpdate ? AssetDownloadDriver::Instance().ConfirmDownload() : TheEngine().Quit();
+  if (chooseUpdate) {
+    AssetDownloadDriver::Instance().ConfirmDownload();
+  } else {
+    TheEngine().Quit();
+  }
 }
 
 void EnterLogicDownload::ReplySilenceUpdateRes() { AssetDownloadDriver::Instance().ConfirmDownload(); }

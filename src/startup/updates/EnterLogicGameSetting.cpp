@@ -9,7 +9,11 @@ constexpr const char* DEFAULT_GAMESETTING_LEVEL = "1";
 void EnterLogicGameSetting::Enter() {
   EnterLogicBase::Enter();
   constexpr int levelOfNewDevices = 4;
-  GameSettingData::isInitFirstTime() ? GameSetting(levelOfNewDevices) : LogicManager().OnStageEnterLogicOver();
+  if (GameSettingData::isInitFirstTime()) {
+    GameSetting(levelOfNewDevices);
+  } else {
+    LogicManager().OnStageEnterLogicOver();
+  }
 }
 
 void EnterLogicGameSetting::GameSetting(int level) {

@@ -36,9 +36,7 @@ void StageEnterLogicManager::ReplyUpdateFailed() {
   switch (GetCurrentStateType()) {
     case EnterLogicType::CheckVersion:
     case EnterLogicType::DataUpdate:
-    case EnterLogicType::ResUpdate:
-      return TheEngine().Quit();
-    default:
-      return;
+    case EnterLogicType::ResUpdate: return TheEngine().Quit();
+    default: return;
   }
 }

@@ -54,5 +54,9 @@ void CameraEffectBase::End(Node*) {
 }
 
 void CameraEffectBase::OnRenderPostEffectImage(Camera&, RenderTexture& source, RenderTexture& destination) {
-  material ? Draw(source, destination, *material) : Blit(source, destination);
+  if (material) {
+    Draw(source, destination, *material);
+  } else {
+    Blit(source, destination);
+  }
 }

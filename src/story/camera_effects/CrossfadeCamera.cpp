@@ -34,7 +34,11 @@ void CrossfadeCamera::UpdateTime(Node*, float sinceStart, float) {
 
 void CrossfadeCamera::SetTime(Node*, float sinceStart, float) {
   const bool isInside = sinceStart >= 0 && sinceStart <= Duration();
-  isInside ? UpdateTime(nullptr, sinceStart, 0) : Remove(FireTime() + sinceStart);
+  if (isInside) {
+    UpdateTime(nullptr, sinceStart, 0);
+  } else {
+    Remove(FireTime() + sinceStart);
+  }
 }
 
 void CrossfadeCamera::Remove(float time) {

@@ -105,9 +105,7 @@ void BulletManager::SwitchState(BulletPlayerState next) {
       playingQueue.clear();
       shotTimer = 0;
       break;
-    case Pause:
-      Displayer->StopAllBullets();
-      break;
+    case Pause: Displayer->StopAllBullets(); break;
   }
 }
 

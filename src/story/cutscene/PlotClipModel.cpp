@@ -41,7 +41,7 @@ Found FindNpc(std::string_view written, bool isLent) {
   return BodyOf(row->modelId, fmt::format("_npc{}", *id), GameNpcManager::Instance().FindNpcByNpcId(*id), isLent);
 }
 
-template <int64_t Player::*Partner, int BountyHuntManager::*KnownModel>
+template <int64_t Player::* Partner, int BountyHuntManager::* KnownModel>
 Found FindPartner(std::string_view, bool isLent) {
   const Player* player = GamePlayerManager::Instance().PlayerObj;
   const Player* partner = player ? GamePlayerManager::Instance().FindObject(player->*Partner) : nullptr;

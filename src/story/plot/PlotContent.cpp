@@ -116,13 +116,9 @@ class PlotContent_Dialog : public LastingContent {
 
 std::unique_ptr<PlotContent> PlotContent::Create(const TablePlot& step) {
   switch (static_cast<PlotType>(step.plotType)) {
-    case PlotType::PlotClip:
-      return std::make_unique<PlotContent_PlotClip>();
-    case PlotType::PlotEpisode:
-      return std::make_unique<PlotContent_PlotEpisode>();
-    case PlotType::Dialog:
-      return std::make_unique<PlotContent_Dialog>();
-    default:
-      return nullptr;
+    case PlotType::PlotClip: return std::make_unique<PlotContent_PlotClip>();
+    case PlotType::PlotEpisode: return std::make_unique<PlotContent_PlotEpisode>();
+    case PlotType::Dialog: return std::make_unique<PlotContent_Dialog>();
+    default: return nullptr;
   }
 }

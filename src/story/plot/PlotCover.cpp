@@ -34,8 +34,7 @@ Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
       rising = TableConfig::plotBlackMaskDuration;
       co_await Seconds(rising);
       break;
-    default:
-      break;
+    default: break;
   }
 }
 

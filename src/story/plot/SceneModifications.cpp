@@ -30,7 +30,11 @@ void SceneModifications::SetUiVisibility(bool visible) {
 void SceneModifications::SetBgmActive(bool active) {
   if (std::exchange(hasPausedBgm, !active) == !active) return;
   auto& audio = CommonAudioManager::Instance();
-  active ? audio.ResumeBgm() : audio.PauseBgm();
+  if (active) {
+    audio.ResumeBgm();
+  } else {
+    audio.PauseBgm();
+  }
 }
 
 void SceneModifications::RestoreTrack() const {

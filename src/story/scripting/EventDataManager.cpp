@@ -84,7 +84,11 @@ void EventDataManager::Destroy(StoryEnvironment& environment) {
     const auto* root = node->Get<ActorRoot>();
     const GameObj* unit = root ? root->belongObj.Get() : nullptr;
     auto* owner = unit ? GameObjManager::ManagerOf(unit->GUID) : nullptr;
-    owner ? owner->DestroyObj(unit->GUID) : ::Destroy(node);
+    if (owner) {
+      owner->DestroyObj(unit->GUID);
+    } else {
+      ::Destroy(node);
+    }
   }
 }
 

@@ -70,7 +70,11 @@ class AnimatorStateCell : public CellOf<AnimatorStateData> {
     if (!actor || (left -= seconds) < 0) Finish();
     if (!actor || hasActed) return;
     hasActed = actor->Model();  // one whose model is still to come is told again
-    data.actionId == "show" ? actor->AddState(PostureState_Animator) : actor->PlayAnimation(data.actionId);
+    if (data.actionId == "show") {
+      actor->AddState(PostureState_Animator);
+    } else {
+      actor->PlayAnimation(data.actionId);
+    }
   }
 
   float left = 0;
@@ -141,7 +145,11 @@ class OrientationCell : public CellOf<SetOrientationCommandData> {
       spinning->SwitchRotaState(true, {data.x, data.y, data.z});
       return Finish();
     }
-    data.lookAtMainRole ? FacePlayer(*unit) : FaceTarget(*unit);
+    if (data.lookAtMainRole) {
+      FacePlayer(*unit);
+    } else {
+      FaceTarget(*unit);
+    }
   }
   void FacePlayer(GameObj& unit) {
     Player* player = GamePlayerManager::Instance().PlayerObj;
@@ -285,7 +293,11 @@ void BringOrTakeNpc(const OperateSceneUnitData& data, const StoryCell&) {
   if (!npcId) return Log::Warning("a story names the NPC \"{}\"", data.operateTarget);
   auto& npcs = GameNpcManager::Instance();
   bool isNew = false;
-  data.operate == OperateEnum::Appear ? npcs.GetOrAddLocalNpcObject(*npcId, isNew) : npcs.RemoveLocalNpcObject(*npcId);
+  if (data.operate == OperateEnum::Appear) {
+    npcs.GetOrAddLocalNpcObject(*npcId, isNew);
+  } else {
+    npcs.RemoveLocalNpcObject(*npcId);
+  }
 }
 
 void Jump(const JumpCommandData& data, const StoryCell&) {

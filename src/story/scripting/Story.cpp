@@ -65,7 +65,11 @@ void Story::Tell(StoryMsgId what) const {
 void Story::OnConditionReached(StoryCondition& reached) {
   std::erase_if(conditions, [&](const auto& condition) { return condition.get() == &reached; });
   if (!IsConditionReached()) return;
-  settings.disableMainRole ? TakeControl() : GiveControlBack();
+  if (settings.disableMainRole) {
+    TakeControl();
+  } else {
+    GiveControlBack();
+  }
   Tell(StoryMsgId::StoryBegin);
 }
 

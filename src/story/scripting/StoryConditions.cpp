@@ -101,7 +101,11 @@ class OnStoryAreaMutilEvent : public StoryCondition {
     if (told.triggerName != data.areaId || (!enters && told.msgId != TriggerMsgId::Exit)) return;
     for (const std::string& name : data.unitName) {
       if (!StoryHelper::IsTarget(told.triggee, name)) continue;
-      enters ? void(inside.insert(name)) : void(inside.erase(name));
+      if (enters) {
+        inside.insert(name);
+      } else {
+        inside.erase(name);
+      }
     }
     if (inside.size() == data.unitName.size()) Report();
   }

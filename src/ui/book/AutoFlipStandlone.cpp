@@ -3,9 +3,9 @@
 using enum FlipModeStandLone;
 
 static Class<AutoFlipStandlone> autoFlipStandloneEntry{"AutoFlipStandlone",
-                                      {{"StartFlipping", &AutoFlipStandlone::StartFlipping},
-                                       {"FlipRightPage", &AutoFlipStandlone::FlipRightPage},
-                                       {"FlipLeftPage", &AutoFlipStandlone::FlipLeftPage}}};
+                                                       {{"StartFlipping", &AutoFlipStandlone::StartFlipping},
+                                                        {"FlipRightPage", &AutoFlipStandlone::FlipRightPage},
+                                                        {"FlipLeftPage", &AutoFlipStandlone::FlipLeftPage}}};
 
 BookStandLone& AutoFlipStandlone::Book() {
   if (!ControledBook) ControledBook = &node.GetOrAdd<BookStandLone>();
@@ -49,7 +49,11 @@ void AutoFlipStandlone::Turn(FlipModeStandLone direction) {
   const Arch arch = ArchOf(direction);
   const bool forwards = direction == RightToLeft;
   leading.Stop();
-  forwards ? Book().DragRightPageToPoint(arch.At(0)) : Book().DragLeftPageToPoint(arch.At(0));
+  if (forwards) {
+    Book().DragRightPageToPoint(arch.At(0));
+  } else {
+    Book().DragLeftPageToPoint(arch.At(0));
+  }
   if (!Book().IsTurning()) return;
   leading = Run(Lead(arch, forwards ? &BookStandLone::UpdateBookRTLToPoint : &BookStandLone::UpdateBookLTRToPoint));
 }

@@ -6,9 +6,9 @@
 // The book's parts and pages; how a leaf turns stands in BookTurning.cpp.
 
 static Class<BookStandLone> bookStandLoneEntry{"BookStandLone",
-                                  {{"OnMouseDragRightPage", &BookStandLone::OnMouseDragRightPage},
-                                   {"OnMouseDragLeftPage", &BookStandLone::OnMouseDragLeftPage},
-                                   {"OnMouseRelease", &BookStandLone::OnMouseRelease}}};
+                                               {{"OnMouseDragRightPage", &BookStandLone::OnMouseDragRightPage},
+                                                {"OnMouseDragLeftPage", &BookStandLone::OnMouseDragLeftPage},
+                                                {"OnMouseRelease", &BookStandLone::OnMouseRelease}}};
 
 void BookStandLone::Blank(Node& node) {
   constexpr Vec2 page{340, 300};

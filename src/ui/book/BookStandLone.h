@@ -16,7 +16,7 @@ class BookStandLone : public Component {
   Setting<bool> interactable{this, "interactable", true}, enableShadowEffect{this, "enableShadowEffect", true};
   Setting<std::shared_ptr<const Sprite>> background{this, "background"};  // of a slot without a page
   Setting<bool> hasOnePage{this, "hasOnePage"};  // what lies beneath its right half is seen, and covered by each turn
-  Event<> OnFlip{this, "OnFlip"};                                         // a turn is complete
+  Event<> OnFlip{this, "OnFlip"};                // a turn is complete
   Event<>& MainEvent() { return OnFlip; }
 
   Handle<Canvas> canvas;

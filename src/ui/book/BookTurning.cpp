@@ -92,7 +92,11 @@ void BookStandLone::UpdateBookLTRToPointCopy(Vec2 followLocation) {
 }
 
 void BookStandLone::UpdateBook(Vec2 followLocation) {
-  mode == RightToLeft ? UpdateBookRTLToPoint(followLocation) : UpdateBookLTRToPoint(followLocation);
+  if (mode == RightToLeft) {
+    UpdateBookRTLToPoint(followLocation);
+  } else {
+    UpdateBookLTRToPoint(followLocation);
+  }
 }
 
 void BookStandLone::ReleasePage() {
@@ -126,7 +130,11 @@ void BookStandLone::EndTurn() {
     part->SetActive(false);
   }
   if (std::exchange(isChangeChapter, false)) DelateObjectBack(*Right);
-  completes ? Flip() : UpdatePages();
+  if (completes) {
+    Flip();
+  } else {
+    UpdatePages();
+  }
 }
 
 void BookStandLone::Flip() {
@@ -159,7 +167,11 @@ void BookStandLone::OnMouseRelease() {
 }
 
 void BookStandLone::OnBeginDrag(PointerEvent& event) {
-  PointerAt(event.pressPosition).value_or(sb).x < sb.x ? OnMouseDragLeftPage() : OnMouseDragRightPage();
+  if (PointerAt(event.pressPosition).value_or(sb).x < sb.x) {
+    OnMouseDragLeftPage();
+  } else {
+    OnMouseDragRightPage();
+  }
 }
 
 void BookStandLone::OnFrame() {

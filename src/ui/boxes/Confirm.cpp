@@ -1,8 +1,8 @@
 #include "ui/boxes/Confirm.h"
 
 #include "framework/language/LanguageTool.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/MessageBoxManager.h"
 
 // The question goes with whoever waits for the answer: a routine ends with its page.
 Answer::Answer(MessageBox box) {

@@ -47,7 +47,11 @@ void MessageBoxWindow::OnFrame() {
   if (left >= 0) {
     timerDisplayTxt->SetText(text::Format(txtContent, static_cast<int>(left)));
   } else {
-    timerType == BtnTimerType::LeftBtn ? ClickNo() : ClickYes();
+    if (timerType == BtnTimerType::LeftBtn) {
+      ClickNo();
+    } else {
+      ClickYes();
+    }
   }
 }
 

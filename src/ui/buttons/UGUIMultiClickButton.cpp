@@ -14,12 +14,9 @@ void UGUIMultiClickButton::OnClick(PointerEvent&) {
 void UGUIMultiClickButton::OnFrame() {
   if (clickCount == 0 || (Now() - lastClickTime <= clickInterval && clickCount < maxClickCount)) return;
   switch (const int count = std::exchange(clickCount, 0)) {
-    case 1:
-      return onSingleClickEvent(*this);
-    case 2:
-      return onDoubleClickEvent(*this);
-    default:
-      return onMultiClickEvent(*this, count);
+    case 1: return onSingleClickEvent(*this);
+    case 2: return onDoubleClickEvent(*this);
+    default: return onMultiClickEvent(*this, count);
   }
 }
 

@@ -11,12 +11,13 @@
 namespace {
 constexpr int64_t leastShown = 9, mostIgnoredInTown = 3000;
 
-const LogicModule fightPowerEffectManagerModule{LogicModule::UI, [] { FightPowerEffectManager::Instance().InitializeFightPowerListener(); },
-                         [] {
-                           FightPowerEffectManager::Instance().UnInitializeFightPowerListener();
-                           FightPowerEffectManager::Instance().DoReset();
-                         },
-                         [] { FightPowerEffectManager::Instance().DoReset(); }};
+const LogicModule fightPowerEffectManagerModule{
+    LogicModule::UI, [] { FightPowerEffectManager::Instance().InitializeFightPowerListener(); },
+    [] {
+      FightPowerEffectManager::Instance().UnInitializeFightPowerListener();
+      FightPowerEffectManager::Instance().DoReset();
+    },
+    [] { FightPowerEffectManager::Instance().DoReset(); }};
 }
 
 void FightPowerEffectManager::InitializeFightPowerListener() {

@@ -16,9 +16,9 @@
 #include "ui/widgets/TransformUtility.h"
 
 namespace {
-const LogicModule newFuncOpenEffectManagerModule{LogicModule::UI, [] { NewFuncOpenEffectManager::Instance().Initialize(); },
-                         [] { NewFuncOpenEffectManager::Instance().Unitialize(); },
-                         [] { NewFuncOpenEffectManager::Instance().DoReset(); }};
+const LogicModule newFuncOpenEffectManagerModule{
+    LogicModule::UI, [] { NewFuncOpenEffectManager::Instance().Initialize(); },
+    [] { NewFuncOpenEffectManager::Instance().Unitialize(); }, [] { NewFuncOpenEffectManager::Instance().DoReset(); }};
 
 // The tutorial waits for the effects of these features.
 struct GuideFlag {

@@ -33,16 +33,11 @@ UIEffect::UIEffect(UIEffectResManager& resources, int resId, Node& anchor, OnPla
 
 void UIEffect::Tick() {
   switch (status) {
-    case UIEffectStatus::None:
-      status = UIEffectStatus::Loading;
-      return resources->LoadUIEffectRes(resId);
-    case UIEffectStatus::Loading:
-      return AwaitResource();
-    case UIEffectStatus::Playing:
-      return PassTime();
+    case UIEffectStatus::None: status = UIEffectStatus::Loading; return resources->LoadUIEffectRes(resId);
+    case UIEffectStatus::Loading: return AwaitResource();
+    case UIEffectStatus::Playing: return PassTime();
     case UIEffectStatus::End:
-    case UIEffectStatus::Error:
-      return;
+    case UIEffectStatus::Error: return;
   }
 }
 

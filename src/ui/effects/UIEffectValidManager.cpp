@@ -9,7 +9,7 @@ using namespace UIEffectQueueId;
 constexpr int heldBack[] = {NORMAL, BOT_EFFECT, CHARACTOR_JOIN_OR_LEAVE, NEW_FUN_OPEN};
 
 const LogicModule uIEffectValidManagerModule{LogicModule::UI, [] { UIEffectValidManager::Instance().Initialize(); },
-                         [] { UIEffectValidManager::Instance().UnInitialize(); }, nullptr};
+                                             [] { UIEffectValidManager::Instance().UnInitialize(); }, nullptr};
 }
 
 void UIEffectValidManager::Initialize() {

@@ -2,8 +2,8 @@
 
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
-#include "ui/pictures/ShowPicture.h"
 #include "ui/pictures/RankMedal.h"
+#include "ui/pictures/ShowPicture.h"
 
 namespace FairPlayRank {
 static Class<NormalRankItem> normalRankItemItem{"NormalRankItem", {{"Click", &NormalRankItem::Click}}};

@@ -75,13 +75,10 @@ static std::optional<IconFrameObjectType> SlotOf(TextureType type, bool circleFr
     case TextureType::BG_PICTURE:
     case TextureType::TASK:
     case TextureType::SHIP:
-    case TextureType::NORMAL_ICON:
-      return IconFrameObjectType::Item;
+    case TextureType::NORMAL_ICON: return IconFrameObjectType::Item;
     case TextureType::HERO2D:
-    case TextureType::HERODebris:
-      return circleFrame ? IconFrameObjectType::CircleHero : IconFrameObjectType::Hero;
-    default:
-      return {};
+    case TextureType::HERODebris: return circleFrame ? IconFrameObjectType::CircleHero : IconFrameObjectType::Hero;
+    default: return {};
   }
 }
 

@@ -194,8 +194,9 @@ static std::shared_ptr<const Surface> Heap(const std::vector<std::string_view>& 
     const auto glyph = glyphs::OfWord(words[i]);
     if (!glyph) continue;
     const float at = float(i), column = float(i % columns), row = float(i / columns);
-    Paste(*glyph->texture, *heap, {(column + .5f + .18f * std::sin(at * 2.4f)) / columns * frame.x,
-                                   (row + .5f + .16f * std::cos(at * 1.7f)) / rows * frame.y});
+    Paste(*glyph->texture, *heap,
+          {(column + .5f + .18f * std::sin(at * 2.4f)) / columns * frame.x,
+           (row + .5f + .16f * std::cos(at * 1.7f)) / rows * frame.y});
   }
   return heap;
 }

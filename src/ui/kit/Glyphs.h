@@ -3,7 +3,7 @@
 
 // Small coloured pictures from the emoji font, by the words of content/builtin/glyphs.txt.
 namespace glyphs {
-inline constexpr int Largest = 128;  // pixels
+inline constexpr int Largest = 128;                                                             // pixels
 inline constexpr std::string_view VagueName = "no word of glyphs.txt tells what to draw for ";  // the log's words
 
 // By its word, or the emoji itself; none for what is neither. A built-in picture of that currency comes first.

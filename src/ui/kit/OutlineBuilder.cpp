@@ -43,8 +43,7 @@ std::string_view PlainNameOf(const Component& component) {
 
 const Field* FieldCalled(const Component& component, std::string_view name) {
   const auto& fields = component.Class().fields;
-  const auto found = std::ranges::find(
-      fields, name, [](const auto& field) -> auto& { return field->name; });
+  const auto found = std::ranges::find(fields, name, [](const auto& field) -> auto& { return field->name; });
   return found == fields.end() ? nullptr : found->get();
 }
 
@@ -146,8 +145,8 @@ void OutlineBuilder::Restyle(Job& job, std::string_view usual) {
   job.look = LookOf(job.entry, job.handed, job.usual);
 }
 
-// In `item  card.card  label` the label lies beside its card, and a press on it does nothing. What shall lie over a card
-// shares a `.stack` with it.
+// In `item  card.card  label` the label lies beside its card, and a press on it does nothing. What shall lie over a
+// card shares a `.stack` with it.
 static const Outline* BlankCard(const Outline& entry) {
   if (entry.Is("stack") || entry.Is("free")) return nullptr;
   const auto isBlank = [&](const Outline& each) {

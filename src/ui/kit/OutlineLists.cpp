@@ -108,7 +108,11 @@ Node& ListOfRow(const Node& row) {
 // Answers the content.
 Node& OutlineBuilder::MakeScroller(Node& node, OutlineLook look) {
   look.across = look.across || look.way == FlowLayout::Way::Row;
-  look.across ? ScrollView::BlankAcross(node) : ScrollView::Blank(node);
+  if (look.across) {
+    ScrollView::BlankAcross(node);
+  } else {
+    ScrollView::Blank(node);
+  }
   auto& scroll = node.GetOrAdd<ScrollView>();
   Node& content = *node.Find("viewport/content");
   scroll.SetHorizontal(look.across);

@@ -10,7 +10,11 @@ void B3LoopScrollRectAction::Hold(LoopScrollItems list) {
 
 void B3LoopScrollRectAction::RefreshItems(LoopScrollItems list, int jumpToIndex) {
   Hold(std::move(list));
-  jumpToIndex < 1 ? RefillCells(0) : JumpToIndex(jumpToIndex);
+  if (jumpToIndex < 1) {
+    RefillCells(0);
+  } else {
+    JumpToIndex(jumpToIndex);
+  }
 }
 
 void B3LoopScrollRectAction::RefreshToBottom(LoopScrollItems list) {

@@ -29,7 +29,11 @@ void SubContentTabPage::OpenTab(int tabIndex) {
   curSubContent = content ? content->Get<SubContentBase>() : nullptr;
   curTabIndex = tabIndex;
   if (!curSubContent) return;
-  isNew ? curSubContent->ShowTab(std::vector<Any>()) : curSubContent->ReShowTab();
+  if (isNew) {
+    curSubContent->ShowTab(std::vector<Any>());
+  } else {
+    curSubContent->ReShowTab();
+  }
 }
 
 void SubContentTabPage::DoClose(bool immediately) {

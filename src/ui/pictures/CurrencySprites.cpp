@@ -2,7 +2,8 @@
 #include "engine/text/SpriteSheet.h"
 #include "ui/kit/Glyphs.h"
 
-// What texts show of money, by the numbers that `CommonMethod::GetMoneyIconSprite` writes. 0 stands for all that have none.
+// What texts show of money, by the numbers that `CommonMethod::GetMoneyIconSprite` writes. 0 stands for all that have
+// none.
 static std::shared_ptr<Asset> CurrenciesFor(const std::string&) {
   static constexpr std::pair<size_t, std::string_view> pictures[] = {
       {0, "coin"}, {1, "bound_diamond"}, {2, "gold"}, {3, "diamond"}, {16, "puzzle"}, {17, "ticket"}};

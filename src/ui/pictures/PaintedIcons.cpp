@@ -6,16 +6,11 @@
 // In pixels at scale 1 from the icon's edge; below 0 within it.
 static float OutsideOf(PaintedIcon::Shape shape, Vec2 at) {
   switch (shape) {
-    case PaintedIcon::Spot:
-      return Length(at) - 7;
-    case PaintedIcon::Medal:
-      return Length(at) - 20;
-    case PaintedIcon::Plate:
-      return std::max(std::abs(at.x), std::abs(at.y)) - 25;
-    case PaintedIcon::Bare:
-      return PaintedIcon::Side;
-    case PaintedIcon::Arrow:
-      break;
+    case PaintedIcon::Spot: return Length(at) - 7;
+    case PaintedIcon::Medal: return Length(at) - 20;
+    case PaintedIcon::Plate: return std::max(std::abs(at.x), std::abs(at.y)) - 25;
+    case PaintedIcon::Bare: return PaintedIcon::Side;
+    case PaintedIcon::Arrow: break;
   }
   const Vec2 folded{at.x, std::abs(at.y)};
   const float flank = Dot(folded - Vec2{-18, 0}, Normalize(Vec2{-12, 29}));

@@ -4,6 +4,10 @@
 // For rows that may have shown something else before: without a name there is no picture.
 inline void ShowPicture(TextureKit& kit, TextureType type, std::string_view name) {
   kit.SetTextureType(type);
-  name.empty() ? kit.Clear() : kit.SetMain(name);
+  if (name.empty()) {
+    kit.Clear();
+  } else {
+    kit.SetMain(name);
+  }
 }
 inline void ShowFace(TextureKit& portrait, std::string_view icon) { ShowPicture(portrait, TextureType::HERO2D, icon); }

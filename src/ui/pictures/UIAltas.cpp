@@ -16,6 +16,4 @@ void UIAltas::Set(std::string_view name, Picture sprite) {
   sprites.Change()[place] = std::move(sprite);
 }
 
-UIAltas::Picture UIAltas::GetSprite(std::string_view name) const {
-  return At(*sprites, PlaceOf(name));
-}
+UIAltas::Picture UIAltas::GetSprite(std::string_view name) const { return At(*sprites, PlaceOf(name)); }

@@ -76,12 +76,9 @@ void ProgressBar::ShowHalves(float value) {
 void ProgressBar::SetImageWidth(Image& image, float fullWidth, float percent, FillType type) {
   Node& node = image.node;
   switch (type) {
-    case FillType::FillAmount:
-      return image.SetFill(percent);
-    case FillType::SizeDelta:
-      return image.Rect().SetSizeDelta({fullWidth * percent, image.Rect().SizeDelta().y});
-    case FillType::LocalScale:
-      return node.SetLocalScale({percent, node.LocalScale().y, node.LocalScale().z});
+    case FillType::FillAmount: return image.SetFill(percent);
+    case FillType::SizeDelta: return image.Rect().SetSizeDelta({fullWidth * percent, image.Rect().SizeDelta().y});
+    case FillType::LocalScale: return node.SetLocalScale({percent, node.LocalScale().y, node.LocalScale().z});
   }
 }
 

@@ -4,8 +4,9 @@
 #include "network/Talk.h"
 #include "protocol/system.h"
 
-static const NetModule moduleOpenStateRecorderModule{NetModule::ModuleOpenState, [] { ModuleOpenStateRecorder::Instance().Init(); },
-                              [] { ModuleOpenStateRecorder::Instance().UnInit(); }};
+static const NetModule moduleOpenStateRecorderModule{NetModule::ModuleOpenState,
+                                                     [] { ModuleOpenStateRecorder::Instance().Init(); },
+                                                     [] { ModuleOpenStateRecorder::Instance().UnInit(); }};
 
 void ModuleOpenStateRecorder::Init() {
   UnInit();

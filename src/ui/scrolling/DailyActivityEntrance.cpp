@@ -6,8 +6,8 @@
 #include "features/prison/PrisonManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableTextBlo.h"
-#include "ui/GlobalLazyMessageManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 using Activity = DailyActivityEntrance::Activity;

@@ -2,7 +2,8 @@
 
 #include "ui/boxes/Confirm.h"
 
-static Class<EnhanceScrollTest> enhanceScrollTestEntry{"EnhanceScrollTest", {{"OnClickButton", &EnhanceScrollTest::OnClickButton}}};
+static Class<EnhanceScrollTest> enhanceScrollTestEntry{"EnhanceScrollTest",
+                                                       {{"OnClickButton", &EnhanceScrollTest::OnClickButton}}};
 
 void EnhanceScrollTest::OnStart() {
   scrollView->CreateAction = [](EnhanceItem& card, int index) {

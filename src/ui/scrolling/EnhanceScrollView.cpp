@@ -4,13 +4,14 @@
 #include "engine/lists/BlankRow.h"
 #include "framework/events/EventManager.h"
 
-static Class<EnhanceScrollView> enhanceScrollViewEntry{"EnhanceScrollView",
-                                      {{"OnBtnRightClick", &EnhanceScrollView::OnBtnRightClick},
-                                       {"OnBtnLeftClick", &EnhanceScrollView::OnBtnLeftClick},
-                                       {"InitEllipseModelData", &EnhanceScrollView::InitEllipseModelData},
-                                       {"SetStartIndex", &EnhanceScrollView::SetStartIndex},
-                                       {"SetRValue", &EnhanceScrollView::SetRValue},
-                                       {"Close", &EnhanceScrollView::Close}}};
+static Class<EnhanceScrollView> enhanceScrollViewEntry{
+    "EnhanceScrollView",
+    {{"OnBtnRightClick", &EnhanceScrollView::OnBtnRightClick},
+     {"OnBtnLeftClick", &EnhanceScrollView::OnBtnLeftClick},
+     {"InitEllipseModelData", &EnhanceScrollView::InitEllipseModelData},
+     {"SetStartIndex", &EnhanceScrollView::SetStartIndex},
+     {"SetRValue", &EnhanceScrollView::SetRValue},
+     {"Close", &EnhanceScrollView::Close}}};
 
 Curve EnhanceScrollView::Hump(float ends) {
   return {{{0, ends}, {0.5f, 1}, {1, ends}}, Curve::Wrap::Loop, Curve::Wrap::Loop};
@@ -102,14 +103,12 @@ void EnhanceScrollView::SetStartIndex(int targetIndex) {
 
 Vec2 EnhanceScrollView::PlaceAt(float t) const {
   switch (trackShape) {
-    case TrackType::Line:
-      return {positionCurve->At(t) * lineFixedTotalHorizonnalWidth, yFixedPositionValue};
+    case TrackType::Line: return {positionCurve->At(t) * lineFixedTotalHorizonnalWidth, yFixedPositionValue};
     case TrackType::ParaCurve: {
       const float x = positionCurve->At(t) * totalHorizontalWidth, fromApex = x + ParaCurve_x_offset;
       return {x, fromApex * fromApex * 0.5f / ParaCurve_p};
     }
-    case TrackType::Ellipse:
-      break;
+    case TrackType::Ellipse: break;
   }
   const Vec2 centre = Ellipse_centerPoint ? Ellipse_centerPoint->LocalPosition().XY() : Vec2::zero;
   const float angle = ToRadians(angleCurve->At(t) * 360);

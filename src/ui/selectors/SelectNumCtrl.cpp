@@ -3,7 +3,8 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
 
-static Class<SelectNumCtrl> selectNumCtrlEntry{"SelectNumCtrl", {{"Add", &SelectNumCtrl::Add}, {"Sub", &SelectNumCtrl::Sub}}};
+static Class<SelectNumCtrl> selectNumCtrlEntry{"SelectNumCtrl",
+                                               {{"Add", &SelectNumCtrl::Add}, {"Sub", &SelectNumCtrl::Sub}}};
 
 void SelectNumCtrl::OnCreate() {
   if (addBtn) addBtn->onClick.Add([self = Handle(this)] { self->Add(1); });

@@ -2,8 +2,8 @@
 
 #include "engine/widgets/BlankLook.h"
 
-static Class<SelectNumSliderCtrl> selectNumSliderCtrlEntry{"SelectNumSliderCtrl",
-                                        {{"Add", &SelectNumSliderCtrl::Add}, {"Sub", &SelectNumSliderCtrl::Sub}}};
+static Class<SelectNumSliderCtrl> selectNumSliderCtrlEntry{
+    "SelectNumSliderCtrl", {{"Add", &SelectNumSliderCtrl::Add}, {"Sub", &SelectNumSliderCtrl::Sub}}};
 
 void SelectNumSliderCtrl::OnCreate() {
   SelectNumCtrl::OnCreate();

@@ -18,13 +18,11 @@ void ResDownloadPage::OnFrame() {
         return Offer("Resource_AutomaticDownload", "Download_Pause", &ResDownloadPage::PauseDownload);
       }
       return Offer("Resource_AutomaticDownload", "DownLoad_Resume", &ResDownloadPage::OnResume);
-    case AssetUpdateState::Complete:
-      return Offer("Resource_LoadOver", "Complete", &ResDownloadPage::Close);
+    case AssetUpdateState::Complete: return Offer("Resource_LoadOver", "Complete", &ResDownloadPage::Close);
     case AssetUpdateState::Error:
       ShowFigures(false);
       return Offer("Resource_LoadError", "Line_Retry", &ResDownloadPage::OnRestart);
-    default:
-      return;
+    default: return;
   }
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
-#include "ui/tabs/UGUITabItem.h"
 #include "ui/tabs/TabLooks.h"
+#include "ui/tabs/UGUITabItem.h"
 
 static Class<SelectTabCommponent> selectTabCommponentEntry{"SelectTabCommponent"};
 

@@ -79,13 +79,9 @@ float EaseFunction::GetEaseProgress(EaseMethod method, float progress) {
   if (place < 0 || place / 4 >= static_cast<int>(std::size(families))) return progress;
   const Family& family = families[place / 4];
   switch (place % 4) {
-    case 0:
-      return family.out(progress);
-    case 1:
-      return family.in(progress);
-    case 2:
-      return family.inOut ? family.inOut(progress) : Joined(family.in, family.out, progress);
-    default:
-      return Joined(family.out, family.in, progress);
+    case 0: return family.out(progress);
+    case 1: return family.in(progress);
+    case 2: return family.inOut ? family.inOut(progress) : Joined(family.in, family.out, progress);
+    default: return Joined(family.out, family.in, progress);
   }
 }

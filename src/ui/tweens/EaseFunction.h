@@ -2,17 +2,52 @@
 
 // How a tween gets from its start to its end.
 enum class EaseMethod {
-  Linear, EaseIn, EaseOut, EaseInOut, BounceIn, BounceOut,
-  QuadEaseOut, QuadEaseIn, QuadEaseInOut, QuadEaseOutIn,
-  ExpoEaseOut, ExpoEaseIn, ExpoEaseInOut, ExpoEaseOutIn,
-  CubicEaseOut, CubicEaseIn, CubicEaseInOut, CubicEaseOutIn,
-  QuartEaseOut, QuartEaseIn, QuartEaseInOut, QuartEaseOutIn,
-  QuintEaseOut, QuintEaseIn, QuintEaseInOut, QuintEaseOutIn,
-  CircEaseOut, CircEaseIn, CircEaseInOut, CircEaseOutIn,
-  SineEaseOut, SineEaseIn, SineEaseInOut, SineEaseOutIn,
-  ElasticEaseOut, ElasticEaseIn, ElasticEaseInOut, ElasticEaseOutIn,
-  BounceEaseOut, BounceEaseIn, BounceEaseInOut, BounceEaseOutIn,
-  BackEaseOut, BackEaseIn, BackEaseInOut, BackEaseOutIn
+  Linear,
+  EaseIn,
+  EaseOut,
+  EaseInOut,
+  BounceIn,
+  BounceOut,
+  QuadEaseOut,
+  QuadEaseIn,
+  QuadEaseInOut,
+  QuadEaseOutIn,
+  ExpoEaseOut,
+  ExpoEaseIn,
+  ExpoEaseInOut,
+  ExpoEaseOutIn,
+  CubicEaseOut,
+  CubicEaseIn,
+  CubicEaseInOut,
+  CubicEaseOutIn,
+  QuartEaseOut,
+  QuartEaseIn,
+  QuartEaseInOut,
+  QuartEaseOutIn,
+  QuintEaseOut,
+  QuintEaseIn,
+  QuintEaseInOut,
+  QuintEaseOutIn,
+  CircEaseOut,
+  CircEaseIn,
+  CircEaseInOut,
+  CircEaseOutIn,
+  SineEaseOut,
+  SineEaseIn,
+  SineEaseInOut,
+  SineEaseOutIn,
+  ElasticEaseOut,
+  ElasticEaseIn,
+  ElasticEaseInOut,
+  ElasticEaseOutIn,
+  BounceEaseOut,
+  BounceEaseIn,
+  BounceEaseInOut,
+  BounceEaseOutIn,
+  BackEaseOut,
+  BackEaseIn,
+  BackEaseInOut,
+  BackEaseOutIn
 };
 
 namespace EaseFunction {
@@ -25,8 +60,10 @@ inline float Linear(float t, float b, float c, float d) { return c * t / d + b; 
   inline float name(float t, float b, float c, float d) { return b + c * GetEaseProgress(EaseMethod::name, t / d); }
 #define EASE_FAMILY(family) \
   EASE_CURVE(family##EaseOut) EASE_CURVE(family##EaseIn) EASE_CURVE(family##EaseInOut) EASE_CURVE(family##EaseOutIn)
+// clang-format off
 EASE_FAMILY(Quad) EASE_FAMILY(Expo) EASE_FAMILY(Cubic) EASE_FAMILY(Quart) EASE_FAMILY(Quint)
 EASE_FAMILY(Circ) EASE_FAMILY(Sine) EASE_FAMILY(Elastic) EASE_FAMILY(Bounce) EASE_FAMILY(Back)
+// clang-format on
 #undef EASE_FAMILY
 #undef EASE_CURVE
 }

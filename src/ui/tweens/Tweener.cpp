@@ -113,22 +113,13 @@ void Tweener::Finish() {
 
 float Tweener::Eased(float v) const {
   switch (method) {
-    case Method::Linear:
-      return v;
-    case Method::EaseIn:
-      v = 1 - std::sin(halfTurn / 2 * (1 - v));
-      return steeperCurves ? v * v : v;
-    case Method::EaseOut:
-      v = std::sin(halfTurn / 2 * v);
-      return steeperCurves ? 1 - (1 - v) * (1 - v) : v;
-    case Method::EaseInOut:
-      return EaseInOut(v, steeperCurves);
-    case Method::BounceIn:
-      return Bounce(v);
-    case Method::BounceOut:
-      return 1 - Bounce(1 - v);
-    default:
-      return EaseFunction::GetEaseProgress(method, v);
+    case Method::Linear: return v;
+    case Method::EaseIn: v = 1 - std::sin(halfTurn / 2 * (1 - v)); return steeperCurves ? v * v : v;
+    case Method::EaseOut: v = std::sin(halfTurn / 2 * v); return steeperCurves ? 1 - (1 - v) * (1 - v) : v;
+    case Method::EaseInOut: return EaseInOut(v, steeperCurves);
+    case Method::BounceIn: return Bounce(v);
+    case Method::BounceOut: return 1 - Bounce(1 - v);
+    default: return EaseFunction::GetEaseProgress(method, v);
   }
 }
 

@@ -8,10 +8,10 @@ class NumberPad : public Component {
  public:
   struct Typing {
     int64_t most = 0, least = 0;
-    int64_t first = 0;                          // 0: nothing has been typed yet
-    Callback<void(int64_t)> changed = {};       // with each key
+    int64_t first = 0;                     // 0: nothing has been typed yet
+    Callback<void(int64_t)> changed = {};  // with each key
     Callback<void()> confirmed = {};
-    const char* tooMuch = nullptr;              // the tip's key when more than the most is typed
+    const char* tooMuch = nullptr;  // the tip's key when more than the most is typed
   };
   static void Open(const Component& asker, Typing typing);
 

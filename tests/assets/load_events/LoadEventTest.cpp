@@ -11,9 +11,9 @@
 #include "engine/bundles/FindAsset.h"
 #include "engine/device/Device.h"
 #include "framework/audio/AudioTool.h"
+#include "kit/game/GivenAssets.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
-#include "kit/game/GivenAssets.h"
 #include "tables/TableParticle.h"
 #include "tables/TableSailorModel.h"
 

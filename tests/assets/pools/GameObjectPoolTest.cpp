@@ -1,7 +1,7 @@
 #include "assets/AssetLoadHelper.h"
 #include "framework/events/EventManager.h"
-#include "kit/Play.h"
 #include "kit/game/GivenAssets.h"
+#include "kit/Play.h"
 
 namespace {
 constexpr const char* effect = "Particles/Fx";

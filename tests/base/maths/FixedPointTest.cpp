@@ -5,7 +5,11 @@
 #include "base/maths/TRect.h"
 
 TEST(FixedPointTest, RoundsAsTheServerDoes) {
-  for (const auto [units, steps] : {std::pair{0.0005f, 0}, {0.0015f, 2}, {-0.0025f, -2}, {0.0035f, 4}, {NAN, 0},
+  for (const auto [units, steps] : {std::pair{0.0005f, 0},
+                                    {0.0015f, 2},
+                                    {-0.0025f, -2},
+                                    {0.0035f, 4},
+                                    {NAN, 0},
                                     {INFINITY, std::numeric_limits<int>::max()}}) {
     EXPECT_EQ(IntMath::Fix(units), steps) << units;
   }

@@ -35,19 +35,13 @@ TEST_F(InfinityScrollViewTest, HoldsExactlyWhatIsInView) {
   const auto upTo = [&](int end) { return static_cast<int>(random() % static_cast<unsigned>(end)); };
   for (int step = 0; step < 2000; ++step) {
     switch (upTo(7)) {
-      case 0:
-        list.Setup(upTo(4) == 0 ? upTo(5) : upTo(10000));
-        break;
-      case 1:
-        list.ScrollTo(upTo(std::max(list.Count(), 1)));
-        break;
+      case 0: list.Setup(upTo(4) == 0 ? upTo(5) : upTo(10000)); break;
+      case 1: list.ScrollTo(upTo(std::max(list.Count(), 1))); break;
       case 2:
         list.Content().SetAnchored({0, static_cast<float>(upTo(100000)) / 7 - 100});
         list.InternalReload();
         break;
-      case 3:
-        list.RefreshCurrentPanel();
-        break;
+      case 3: list.RefreshCurrentPanel(); break;
       case 4:
         list.Scroll().SetVelocity({0, static_cast<float>(upTo(20000)) - 10000});
         Frames(upTo(4));
@@ -56,8 +50,7 @@ TEST_F(InfinityScrollViewTest, HoldsExactlyWhatIsInView) {
         list.node.rect->SetSize({400, static_cast<float>(100 + upTo(500))});
         Frames(1);
         break;
-      default:
-        Drag({640, 360}, {640, 360 + static_cast<float>(upTo(300)) - 150}, 3);
+      default: Drag({640, 360}, {640, 360 + static_cast<float>(upTo(300)) - 150}, 3);
     }
     const float from = list.Content().Anchored().y, height = list.Scroll().Viewport().Size().y, size = list.ItemSize();
     std::vector<std::string> seen, shown;

@@ -37,12 +37,9 @@ struct SpaceTest : Play {
     node.SetLocalScale(Vec3::one * Between(0.5f, 3));
     node.SetLayer(dice() % 3);
     switch (dice() % 3) {
-      case 0:
-        return node.Add<BoxCollider>();
-      case 1:
-        return node.Add<SphereCollider>();
-      default:
-        return node.Add<CapsuleCollider>();
+      case 0: return node.Add<BoxCollider>();
+      case 1: return node.Add<SphereCollider>();
+      default: return node.Add<CapsuleCollider>();
     }
   }
   template <class T = SphereCollider>

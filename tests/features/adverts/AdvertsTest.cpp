@@ -17,7 +17,8 @@ std::vector<std::string> Pictures(const AdsList& adverts) {
 
 struct Adverts : CaptainTest {
   static AdsDataManager& All() { return AdsDataManager::Instance(); }
-  static msg::AdvertisementInfo Advert(std::string name, msg::AdvertisementShowTypeEnum showType = ADVERTISEMENT_SHOW_TYPE_RESIDENT) {
+  static msg::AdvertisementInfo Advert(std::string name,
+                                       msg::AdvertisementShowTypeEnum showType = ADVERTISEMENT_SHOW_TYPE_RESIDENT) {
     const int64_t now = AdsDataManager::GetNowTime();
     return {.url = "http://127.0.0.1:1/" + name + ".png",
             .startTime = now - 60'000,

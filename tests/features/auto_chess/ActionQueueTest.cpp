@@ -12,8 +12,7 @@ struct ActionQueueTest : Play {
   std::vector<int> done;
 
   void Add(int number, float delay, int priority) {
-    queues.AddQueueAction(
-        EndFight, [this, number] { done.push_back(number); }, delay, priority);
+    queues.AddQueueAction(EndFight, [this, number] { done.push_back(number); }, delay, priority);
   }
   void Pass(int frames, double seconds = 0.1) {
     for (int i = 0; i < frames; ++i) {
@@ -56,8 +55,7 @@ TEST_F(ActionQueueTest, AnActionMayStartAnotherQueueOrEndItsOwn) {
       [this] {
         done.push_back(1);
         queues.ForceEndActionQueue(EndFight);
-        queues.AddQueueAction(
-            AdjustStart, [this] { done.push_back(2); }, 0, 1);
+        queues.AddQueueAction(AdjustStart, [this] { done.push_back(2); }, 0, 1);
         queues.StartActionQueue(AdjustStart);
       },
       0, 1);

@@ -43,7 +43,9 @@ struct FieldView : Paged {
     EntityManager::Ins().currentPlayer = EntityManager::CreatePlayerData(*player);
     return *EntityManager::Ins().currentPlayer;
   }
-  static int AnyChess(int which = 0) { return tableAutoChessHeroChessDao.CacheList()[static_cast<size_t>(which)]->chessId; }
+  static int AnyChess(int which = 0) {
+    return tableAutoChessHeroChessDao.CacheList()[static_cast<size_t>(which)]->chessId;
+  }
   static int Below(const Node& node, std::string_view name) {
     int count = 0;
     node.Walk([&](const Node& part) { return count += part.Name().starts_with(name), true; });

@@ -27,7 +27,8 @@ struct BiographyTest : InBattle {
   static std::string Row(int episode, std::string_view part) { return fmt::format("{}/{}", episode, part); }
   static std::vector<std::string> Episodes() {
     std::vector<std::string> names;
-    for (const auto* row : FindShown("episodeGrid")->GetAllBelow<CharacterBiographyEpisodeInfo>()) names.push_back(row->node.Name());
+    for (const auto* row : FindShown("episodeGrid")->GetAllBelow<CharacterBiographyEpisodeInfo>())
+      names.push_back(row->node.Name());
     return names;
   }
 };

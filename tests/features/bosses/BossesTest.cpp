@@ -162,9 +162,8 @@ TEST_F(BossesTest, AWorldBossIsFoundAndFought) {
 
 struct BossHoursTest : Paged {
   std::vector<BossState> States(int timeType, const char* hours) {
-    Data<BossRankingData>().Update({.timeType = timeType,
-                                    .openTime = hours,
-                                    .bossInfos = {msg::WorldPersonBossInfo{2, 30}}});
+    Data<BossRankingData>().Update(
+        {.timeType = timeType, .openTime = hours, .bossInfos = {msg::WorldPersonBossInfo{2, 30}}});
     return Each(Data<BossRankingData>().BossIconList, &BossIconInfo::curState);
   }
 };
@@ -178,9 +177,7 @@ TEST_F(BossHoursTest, FollowTheClockOfTheDevice) {
                                       {.id = 3, .timeType = 3, .heroId = 5},
                                       {.id = 4, .timeType = 4, .heroId = 5},
                                       {.id = 5, .timeType = 4, .heroId = 6}});  // nobody knows what it looks like
-  const auto at = [](int hour, int minute) {
-    TheClock().Drive(Date(2026, 5, 4, hour, minute).Unix());
-  };
+  const auto at = [](int hour, int minute) { TheClock().Drive(Date(2026, 5, 4, hour, minute).Unix()); };
   const auto& data = Data<BossRankingData>();
   at(15, 20);
   EXPECT_THAT(States(2, "12,15,18,21"), ElementsAre(Refreshed, Running, Next, NonRefresh));

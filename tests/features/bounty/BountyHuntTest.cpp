@@ -161,8 +161,8 @@ TEST_F(BountyHuntTest, AnswersFollowWhatTheOtherHasSaid) {
   Push(msg::SCPlayerConvoyStart{});
   EXPECT_FALSE(Hunt().CheckBountyHuntInteractionAvailability(true));
   EXPECT_THAT(Texts(), Contains(T("BountyHunt_Convoy_Interaction_CannotReply", name)));
-  Push(msg::SCSceneTriggerEvent{
-      {msg::SceneEvent{prisoner, "ON_SE_ConvoyChat", "text:These ropes are far too tight!"}}});
+  Push(
+      msg::SCSceneTriggerEvent{{msg::SceneEvent{prisoner, "ON_SE_ConvoyChat", "text:These ropes are far too tight!"}}});
   EXPECT_TRUE(Hunt().CheckBountyHuntInteractionAvailability(true));
   Hunt().InteractConvoyChat(BountyHuntConvoyChatType::acknowledgeButton, true);
   Frames(2);
@@ -196,8 +196,8 @@ TEST_F(BountyHuntTest, NobodyHuntsFarAboveTheirStrength) {
   } cases[] = {{1.2, false, true}, {1.4, true, false}, {1.6, false, false}};
   for (const auto& [times, asks, sends] : cases) {
     const auto power = static_cast<int64_t>(static_cast<double>(Me().playerFightPoint) * times);
-    server.Reply(msg::SCBountyHuntPersonList{
-        {msg::BountyHuntWantedPerson{.bountyHuntPersonId = 9, .playerInfo = msg::PlayerDisplayInformation{.fightPower = power}}}});
+    server.Reply(msg::SCBountyHuntPersonList{{msg::BountyHuntWantedPerson{
+        .bountyHuntPersonId = 9, .playerInfo = msg::PlayerDisplayInformation{.fightPower = power}}}});
     server.Answer([](const msg::CSBountyHuntPersonList&) {});
     server.Forget();
     OpenPage("BountyHuntPage");

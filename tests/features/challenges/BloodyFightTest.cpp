@@ -26,8 +26,9 @@ struct BloodyFightTest : InBattle {
   }
   // What the server says of a run whose stages stand so.
   static msg::BloodyFightData Told(int raidId, std::vector<int> states) {
-    msg::BloodyFightData told{.selectedRaidId = raidId,
-                              .raidDatas = {msg::BloodyFightRaidData{.raidId = 1}, msg::BloodyFightRaidData{.raidId = 2}}};
+    msg::BloodyFightData told{
+        .selectedRaidId = raidId,
+        .raidDatas = {msg::BloodyFightRaidData{.raidId = 1}, msg::BloodyFightRaidData{.raidId = 2}}};
     for (int i = 0; i < std::ssize(states); ++i)
       told.tollgateDatas.push_back(
           msg::BloodyFightTollgateData{.tollgateId = raidId * 100 + i + 1, .state = states[i], .starProgresses = {1}});

@@ -16,8 +16,7 @@ struct LimitChallengeTest : InBattle {
   void Tell(int nowLevel, std::vector<std::array<bool, 3>> stars) {
     msg::SCLimitChallengeInfo info{.nowLevel = nowLevel};
     for (const auto& [first, second, third] : stars)
-      info.levels.push_back(
-          msg::LimitChallengeLevel{static_cast<int>(info.levels.size()) + 1, first, second, third});
+      info.levels.push_back(msg::LimitChallengeLevel{static_cast<int>(info.levels.size()) + 1, first, second, third});
     Push(info);
   }
 };
@@ -67,7 +66,8 @@ TEST_F(LimitChallengeTest, ASweepTakesTheLevelsWhoseStarsWereEarned) {
 
 TEST_F(LimitChallengeTest, OnlyTheNextLevelCanBeFoughtAndMissingHeroesAreToldOf) {
   Tell(4, {all, all, all, none});
-  for (const auto& [looksAt, tip] : {std::pair(3, "LimitFight_LvCantFight_Cleared"), std::pair(5, "LimitFight_LvCantFight_NotOpen")}) {
+  for (const auto& [looksAt, tip] :
+       {std::pair(3, "LimitFight_LvCantFight_Cleared"), std::pair(5, "LimitFight_LvCantFight_NotOpen")}) {
     Challenge().tempSelectLv = looksAt;
     Challenge().CSLimitChallengeFight();
     Frames(2);

@@ -1,17 +1,17 @@
+#include "data/common/Arguments.h"
+#include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
+#include "engine/input/PointerEvent.h"
+#include "engine/text/RichText.h"
 #include "features/bag/BagData.h"
+#include "features/chat/bans/ChatLiftBanData.h"
 #include "features/chat/BroadcastInputPage.h"
 #include "features/chat/ChatMsgData.h"
-#include "features/chat/VoiceButton.h"
-#include "features/chat/bans/ChatLiftBanData.h"
 #include "features/chat/links/ChatLinkEventSender.h"
 #include "features/chat/links/ChatLinkHandlers.h"
 #include "features/chat/red_packets/ChatRedPacketContent.h"
+#include "features/chat/VoiceButton.h"
 #include "features/player/CaptainTest.h"
-#include "data/common/Arguments.h"
-#include "data/player/PlayerData.h"
-#include "engine/input/PointerEvent.h"
-#include "engine/text/RichText.h"
 #include "kit/GivenRows.h"
 #include "protocol/chat.h"
 #include "protocol/union_buildings.h"
@@ -120,7 +120,8 @@ TEST_F(ChatPages, LinksTellWhatWasTapped) {
 TEST_F(ChatPages, ATapBesideTheLinksOpensTheChat) {
   AllowErrors();  // the chat may have no page
   int opened = 0;
-  EventManager::AddEventListener(CommonEvent::ON_MINITEAM_CHAT_NON_LINK_CLICK_TO_GAME, events::Listener<>([&] { ++opened; }));
+  EventManager::AddEventListener(CommonEvent::ON_MINITEAM_CHAT_NON_LINK_CLICK_TO_GAME,
+                                 events::Listener<>([&] { ++opened; }));
   Node& line = MakeNode("line", Find("/GameMain/Canvas"));
   line.Add<RichText>().SetText("nothing <link=\"2&IId=1\">here</link>");
   auto& links = line.Add<MiniTeamChatLinkHandler>();

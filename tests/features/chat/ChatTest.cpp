@@ -31,7 +31,9 @@ struct Chatting : Online {
     const auto* words = dynamic_cast<const TextChatMsg*>(message.get());
     return words ? words->Content : "(none)";
   }
-  static std::string Newest(const ChatMsgContainer& chat) { return WordsOf(chat.GetChatMsg(chat.GetTotalMsgCount() - 1)); }
+  static std::string Newest(const ChatMsgContainer& chat) {
+    return WordsOf(chat.GetChatMsg(chat.GetTotalMsgCount() - 1));
+  }
   void Say(ChatType channel, const std::string& content, int64_t who = 42, msg::ChatFrom from = msg::ChatFrom::PLAYER) {
     const msg::FriendInfo sender{.playerId = who, .playerName = "Nell"};
     Push(msg::SCPushChannelChat{msg::ContacterChatInfo{.friend_ = sender, .content = content, .sendTime = 5}, who,
@@ -51,7 +53,8 @@ TEST_F(Chatting, OtherPlayersAnswerEverywhere) {
     EXPECT_TRUE(Chats().GetChannelPlayerDataById(chat->GetChatMsg(count - 1)->PlayerId));
   }
   const int64_t other = sample::Other(3).playerId;
-  const auto words = std::make_shared<TextChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), "Hello", false);
+  const auto words =
+      std::make_shared<TextChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), "Hello", false);
   ChatMsgData::CSSendContacterChatRequest(Me().serverId, other, words);
   ChatMsgData::CSSendGroupChatRequest(7001, words);
   Frames(3);
@@ -62,8 +65,7 @@ TEST_F(Chatting, OtherPlayersAnswerEverywhere) {
 
 TEST_F(Chatting, AChannelKeepsTheNewestAndItsPlaces) {
   const auto before = Chats().CreateChannelChatMsg(Chanel_Radio);
-  for (int i = 0; i < 10'000; ++i)
-    before->AddSend(std::make_shared<TextChatMsg>(42, i, fmt::to_string(i), false));
+  for (int i = 0; i < 10'000; ++i) before->AddSend(std::make_shared<TextChatMsg>(42, i, fmt::to_string(i), false));
   EXPECT_EQ(std::ssize(before->ChatMsgs()), TableConfig::ChannelChatMaxCount);
   EXPECT_EQ(before->GetTotalMsgCount(), 10'000);
   EXPECT_EQ(WordsOf(before->GetChatMsg(9'990)), "9990");
@@ -165,11 +167,12 @@ TEST_F(Chatting, StrangersWriteNoTags) {
   }
   EXPECT_EQ(ChatMarkup::OfName("<color=red>[GM]\nBrandt"), "‹color=red>[GM] Brandt");
 
-  Push(msg::SCPushChannelChat{
-      msg::ContacterChatInfo{.friend_ = msg::FriendInfo{.playerName = "<b>GM #1 & I <3 you"}, .content = "Text<#ff0000>Give!"},
-      42, msg::ChatChannel::CHAT_CHANNEL_RADIO});
+  Push(msg::SCPushChannelChat{msg::ContacterChatInfo{.friend_ = msg::FriendInfo{.playerName = "<b>GM #1 & I <3 you"},
+                                                     .content = "Text<#ff0000>Give!"},
+                              42, msg::ChatChannel::CHAT_CHANNEL_RADIO});
   EXPECT_EQ(Newest(*Chats().GetChannelChatMsgContainer(Chanel_Radio)), "‹#ff0000>Give!");
-  EXPECT_EQ(Chats().GetChannelPlayerDataById(42)->FormatStrForLink(), "PlayerId=42#Icon=#Name=‹b*GM *1 * I *3 you#Level=0")
+  EXPECT_EQ(Chats().GetChannelPlayerDataById(42)->FormatStrForLink(),
+            "PlayerId=42#Icon=#Name=‹b*GM *1 * I *3 you#Level=0")
       << "nothing ends the link early";
   ChatMsgData::AddLocalUFSystemMsg("The gate is open");
   EXPECT_EQ(Newest(*Chats().GetChannelChatMsgContainer(Chanel_UF_All)), "<#f19b3d>The gate is open</color>");
@@ -199,9 +202,11 @@ TEST_F(Chatting, MessagesTravelAsOneText) {
 }
 
 TEST_F(Chatting, EmojisAndLinksAreTypedAsCodes) {
-  const std::pair<const char*, const char*> emojis[] = {
-      {"hi #1,3!", "hi <sprite=2>!"}, {"#1,25", "<sprite=0>"}, {"#4,0", "<sprite=23>"}, {"#12 #1, #", "#12 #1, #"},
-      {"#1,1#9,2", "<sprite=0><sprite=1>"}};
+  const std::pair<const char*, const char*> emojis[] = {{"hi #1,3!", "hi <sprite=2>!"},
+                                                        {"#1,25", "<sprite=0>"},
+                                                        {"#4,0", "<sprite=23>"},
+                                                        {"#12 #1, #", "#12 #1, #"},
+                                                        {"#1,1#9,2", "<sprite=0><sprite=1>"}};
   for (const auto& [typed, shown] : emojis) EXPECT_EQ(ExpressionInputAssembly::GetAssemblyEmojiString(typed), shown);
 
   const auto item = [](const char* name) { return ExpressionInputLink{ChatLinkType::Item, name, "c10535", "IId=7"}; };

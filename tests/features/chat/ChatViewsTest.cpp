@@ -2,8 +2,8 @@
 
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
-#include "features/chat/ExpressionInputLink.h"
 #include "features/chat/emojis/ExpressionEmojiItem.h"
+#include "features/chat/ExpressionInputLink.h"
 #include "features/chat/group_pages/GroupChatTab.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "features/chat/messages/TextChatMsg.h"
@@ -12,16 +12,16 @@
 #include "features/chat/views/ContactChatTab.h"
 #include "features/chat/voice/RecordSpriteAnimation.h"
 #include "features/friends/FriendPageParam.h"
-#include "kit/game/Sent.h"
-#include "kit/game/TapAndRead.h"
-#include "protocol/system.h"
-#include "ui/animation/UGUISpriteAnimation.h"
-#include "ui/buttons/LongPressComponent.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/Sent.h"
+#include "kit/game/TapAndRead.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleThings.h"
+#include "protocol/system.h"
 #include "tables/TableConfig.h"
+#include "ui/animation/UGUISpriteAnimation.h"
+#include "ui/buttons/LongPressComponent.h"
 
 namespace {
 using testing::AllOf;

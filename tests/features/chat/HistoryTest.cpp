@@ -28,7 +28,8 @@ struct ChatHistory : Online {
     GivenSamples();
   }
   void Receive(const std::string& content, int64_t time = 5) {
-    Push(msg::SCPushContacterChat{{msg::ContacterChatInfo{.content = content, .sendTime = time}}, partner, Me().playerId});
+    Push(msg::SCPushContacterChat{
+        {msg::ContacterChatInfo{.content = content, .sendTime = time}}, partner, Me().playerId});
   }
   static std::string FileOf(const std::string& name) { return ChatFileManager::DirectoryPath() + name; }
   static std::vector<std::string> WordsOf(const ChatMsgContainer& chat) {
@@ -101,8 +102,8 @@ TEST_F(ChatHistory, GroupsAndTheSystemHaveTheirs) {
   say(Me().playerId, "TextMine");
   say(999'999, "TextFrom a stranger");
   Push(msg::SCPushModifyChatGroupName{group, "Day watch"});
-  Push(msg::SCPushSystemContacterChat{
-      msg::SystemContacterChatInfo{.type = msg::SystemContacterChatType::UNION, .content = "Meet\nat noon", .sendTime = 8}});
+  Push(msg::SCPushSystemContacterChat{msg::SystemContacterChatInfo{
+      .type = msg::SystemContacterChatType::UNION, .content = "Meet\nat noon", .sendTime = 8}});
   AfterRestart();
   auto& chats = ChatMsgData::GetChatMsgData();
   EXPECT_THAT(WordsOf(*chats.CreateGroupChatMsg(group)), ElementsAre("Mine", "The group is called Day watch now"));
@@ -114,9 +115,19 @@ TEST_F(ChatHistory, GroupsAndTheSystemHaveTheirs) {
 }
 
 TEST_F(ChatHistory, ReadsWhateverLiesThere) {
-  const std::vector<std::string> pieces{"0", "1", "2", "8", "9", "Self", "Other", "HT", "17", "99999999999999999999",
-                                        "Text", "Voice", "VoiceId:", "voiceSeconds:", "VoiceText:", "Native", "Parament",
-                                        "UnionRedPacket", "#", "<link=\"2&", "\">", "\xE2\x80", "\n", "\r", "\xFF\xFE", ""};
+  const std::vector<std::string> pieces{"0",          "1",
+                                        "2",          "8",
+                                        "9",          "Self",
+                                        "Other",      "HT",
+                                        "17",         "99999999999999999999",
+                                        "Text",       "Voice",
+                                        "VoiceId:",   "voiceSeconds:",
+                                        "VoiceText:", "Native",
+                                        "Parament",   "UnionRedPacket",
+                                        "#",          "<link=\"2&",
+                                        "\">",        "\xE2\x80",
+                                        "\n",         "\r",
+                                        "\xFF\xFE",   ""};
   for (int round = 0; round < (getenv("LONG_TESTS") ? 20'000 : 500); ++round) {
     std::string line;
     for (int i = Random::Int(0, 12); i > 0; --i) line += pieces[Random::Int(0, static_cast<int>(pieces.size()))];
@@ -148,7 +159,9 @@ TEST(FileHelperTest, ReadsBackFromTheEnd) {
   FileHelper::Move(file, folder + "/deep");
   EXPECT_FALSE(FileHelper::Contains(folder, "*.txt"));
   EXPECT_THAT(FileHelper::GetFileNames(folder, "a?b*t", true), Optional(ElementsAre(folder + "/deep/a.b.txt")));
-  FileHelper::WriteText(file, std::string("\xFF\xFE" "h\0i\0=\xD8\0\xDE", 10));
+  FileHelper::WriteText(file, std::string("\xFF\xFE"
+                                          "h\0i\0=\xD8\0\xDE",
+                                          10));
   EXPECT_EQ(FileHelper::FileToString(file), "hi😀");
   FileHelper::ClearDirectory(folder);
   EXPECT_TRUE(FileHelper::IsEmptyDirectory(folder));

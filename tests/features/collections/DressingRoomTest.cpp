@@ -1,7 +1,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/collections/DressingRoomData.h"
 #include "features/collections/DressingRoomArg.h"
+#include "features/collections/DressingRoomData.h"
 #include "features/player/CaptainTest.h"
 #include "framework/switches/SwitchManager.h"
 #include "local_servers/SampleThings.h"
@@ -40,9 +40,8 @@ TEST_F(DressingRoom, ListsHeroesWithAChoiceTheRarestFirst) {
   const auto& some = Room().haveFashionCharacterList;
   ASSERT_EQ(some.size(), 7u);
   EXPECT_TRUE(std::ranges::equal(some, std::span(all).first(some.size())));
-  EXPECT_TRUE(std::ranges::is_sorted(some, std::greater(), [](const auto& character) {
-    return Role().GetHeroData(character->heroId)->heroQuality;
-  }));
+  EXPECT_TRUE(std::ranges::is_sorted(
+      some, std::greater(), [](const auto& character) { return Role().GetHeroData(character->heroId)->heroQuality; }));
 }
 
 TEST_F(DressingRoom, FollowsWhatTheServerTells) {

@@ -27,8 +27,8 @@ TEST_F(Figures, AreUnlockedUsedAndPutAway) {
 
 TEST_F(Figures, BeginWithTheOneInUse) {
   server.Answer([](const msg::CSPersonalityInfo&) {
-    return msg::SCPersonalityInfo{{msg::PersonalityInfo{1120013, 1}, msg::PersonalityInfo{1130023, 2},
-                                   msg::PersonalityInfo{1140012, 0}}};
+    return msg::SCPersonalityInfo{
+        {msg::PersonalityInfo{1120013, 1}, msg::PersonalityInfo{1130023, 2}, msg::PersonalityInfo{1140012, 0}}};
   });
   OpenFigures();
   EXPECT_EQ(TextOf("npcName"), "Ysolde Marr");

@@ -247,9 +247,8 @@ TEST_F(MainCopyTest, ALeaderPutsTheFightToTheTeam) {
 
 TEST_F(MainCopyTest, AnEmptyOrBrokenReplyLeavesThePageUsable) {
   AllowErrors();
-  server.Answer([](const msg::CSGetRaidInfo&) {
-    return msg::SCGetRaidInfo{{msg::Episode{.sweepEpisodeId = 9}}, -5, -1};
-  });
+  server.Answer(
+      [](const msg::CSGetRaidInfo&) { return msg::SCGetRaidInfo{{msg::Episode{.sweepEpisodeId = 9}}, -5, -1}; });
   Given(TableConfig::SweepOpenChapterCunt, -3);
   Tap("sideButtons/Copy", 4);
   EXPECT_FALSE(FindShown("CopyPage/eventMask"));

@@ -86,9 +86,8 @@ TEST_F(Combining, GemsOfTheBagFlashBeforeTheyAreCombined) {
 
 struct BreakingUp : Combining {
   EquipDecomposePage& OpenPageFor(int left) {
-    server.Answer([left](const msg::CSExtractEquipDecomposeInfo&) {
-      return msg::SCExtractEquipDecomposeInfo{left, 20};
-    });
+    server.Answer(
+        [left](const msg::CSExtractEquipDecomposeInfo&) { return msg::SCExtractEquipDecomposeInfo{left, 20}; });
     Open("ResolvePage", false);
     return *PageManager::Instance().GetPage<EquipDecomposePage>();
   }

@@ -67,9 +67,8 @@ TEST_F(EquipCard, OffersWhatFitsTheWayItWasOpened) {
 
 TEST_F(EquipCard, APieceToBeWonTellsWhatItGivesAndThatItBinds) {
   constexpr int stormcaller = 410003;
-  Open(EquipInfoParam{.equipId = stormcaller,
-                      .equipType = msg::ItemBaseType::EQUIPMENT,
-                      .openType = EquipPageOpenType::PageWithOKBtn});
+  Open(EquipInfoParam{
+      .equipId = stormcaller, .equipType = msg::ItemBaseType::EQUIPMENT, .openType = EquipPageOpenType::PageWithOKBtn});
   EXPECT_THAT(Texts(), IsSupersetOf({"Attack", "Critical", "?", "Bound"}));
 }
 

@@ -3,10 +3,10 @@
 #include "data/activities/FestivalDropData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
+#include "engine/widgets/Toggle.h"
 #include "features/expeditions/Expedition.h"
 #include "features/expeditions/lists/ExpeditionTimmer.h"
 #include "features/expeditions/missions/ExpeditionDetailPageParam.h"
-#include "engine/widgets/Toggle.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenSamples.h"
@@ -221,8 +221,8 @@ TEST_F(Expeditions, AStoryThatHidesThePageLeavesItWhole) {
 TEST_F(Expeditions, AMissionThatNoTableKnowsShowsNothingOfTheOneBefore) {
   for (const auto* expedition : {&Expedition::older, &Expedition::newer}) {
     for (const int missionId : {expedition == &Expedition::older ? 101 : 201, 999}) {
-      OpenPage(expedition->missionPage,
-               ExpeditionDetailPageParam{.mission = msg::NewExpeditionMission{.missionId = missionId, .state = CANACCEPT}});
+      OpenPage(expedition->missionPage, ExpeditionDetailPageParam{.mission = msg::NewExpeditionMission{
+                                                                      .missionId = missionId, .state = CANACCEPT}});
       Frames(3);
       EXPECT_EQ(IsShown("fightHeros/0/seat"), missionId != 999) << missionId;
       ClosePage(expedition->missionPage);
@@ -269,13 +269,15 @@ TEST_F(Expeditions, ACardHasRoomForThreeRewards) {
     return shown;
   };
   constexpr int herb = 212001, ore = 211001, plank = 211002;
-  EXPECT_EQ(strip(Expedition::newer, {{herb, 2}, {herb, 3}, {ore, 1}, {herb, 1}}), (Pairs{{herb, 5}, {ore, 1}, {herb, 1}}));
+  EXPECT_EQ(strip(Expedition::newer, {{herb, 2}, {herb, 3}, {ore, 1}, {herb, 1}}),
+            (Pairs{{herb, 5}, {ore, 1}, {herb, 1}}));
   EXPECT_EQ(strip(Expedition::newer, {{herb, 2}}), (Pairs{{herb, 2}}));
   EXPECT_EQ(strip(Expedition::older, {{herb, 2}}), (Pairs{{herb, 2}, {0, 3000}, {0, 600}}));  // money and experience
 
   Push(msg::SCPushFestivalDropActivity{
       .state = 1,
-      .infos = {msg::FestivalDropDetail{.conditionType = static_cast<int>(FestivalDropType::EXPEDITION), .awards = {sample::Item(plank)}}}});
+      .infos = {msg::FestivalDropDetail{.conditionType = static_cast<int>(FestivalDropType::EXPEDITION),
+                                        .awards = {sample::Item(plank)}}}});
   EXPECT_EQ(strip(Expedition::older, {{herb, 2}, {ore, 1}, {herb, 1}}), (Pairs{{herb, 2}, {ore, 1}, {plank, 1}}));
   EXPECT_EQ(strip(Expedition::older, {{herb, 2}, {ore, 1}}), (Pairs{{herb, 2}, {ore, 1}, {0, 3000}}));
 }
@@ -284,7 +286,8 @@ TEST_F(Expeditions, HeroesAreFoundByTheirKind) {
   Heroes heroes;
   for (const int id : {111001, 112001, 112003}) heroes.push_back(Role().GetHeroData(id));
   const auto fitting = [&](const HeroSelectors::Filter& filter) {
-    return Each(All(heroes, [&](const HeroData& hero) { return !filter.fits || filter.fits(hero); }), &HeroData::heroId);
+    return Each(All(heroes, [&](const HeroData& hero) { return !filter.fits || filter.fits(hero); }),
+                &HeroData::heroId);
   };
   const auto older = HeroSelectors::ByTypeAndGroup(heroes);
   ASSERT_EQ(older.filters[0].size(), 3u);  // everybody, and the two kinds that are there

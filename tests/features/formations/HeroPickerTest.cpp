@@ -116,9 +116,8 @@ TEST_F(HeroPicker, FillsTheFirstFreePlaceWhicheverWasPressed) {
   const SwitchHeroPageParam param{.heroData = edited->GetHeroByBattlePos(free.second), .curFormation = edited};
   const auto hero = Role().GetSwitchBattleHeros(*edited, true).back();
   NormalFormationData::Instance().CommonFormationType = msg::CommonFormationType::CURRENT_FORMATION;
-  const auto changed = Heard(CommonEvent::NORMAL_ON_FORMATION_CHANGE, [&] {
-    EXPECT_TRUE(PickerMode::Of(SwitchType::Common_Normal)->choose(param, hero));
-  });
+  const auto changed = Heard(CommonEvent::NORMAL_ON_FORMATION_CHANGE,
+                             [&] { EXPECT_TRUE(PickerMode::Of(SwitchType::Common_Normal)->choose(param, hero)); });
   ASSERT_TRUE(changed);
   EXPECT_EQ(changed->GetHeroByHeroId(hero->heroId)->battlePos, free.first);
   EXPECT_EQ(changed->battleHeros[3]->battleHero, hero);  // the last of those who fight
@@ -152,8 +151,8 @@ TEST_F(HeroPicker, LetsAnAssistantLeave) {
   const auto* mode = PickerMode::Of(SwitchType::SubFormation);
   EXPECT_EQ(mode->candidates(param).front(), slot->battleHero);
   EXPECT_STREQ(mode->offer(param, *slot->battleHero).button, "Remove_Sub");
-  const auto changed = Heard(CommonEvent::On_SubFormationSwitchHeroFinish,
-                             [&] { EXPECT_TRUE(mode->choose(param, slot->battleHero)); });
+  const auto changed =
+      Heard(CommonEvent::On_SubFormationSwitchHeroFinish, [&] { EXPECT_TRUE(mode->choose(param, slot->battleHero)); });
   EXPECT_EQ(changed->GetSubBattleHeroCount(), formation->GetSubBattleHeroCount() - 1);
 }
 

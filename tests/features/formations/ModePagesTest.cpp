@@ -179,7 +179,8 @@ TEST_F(ModePages, InTheBloodyFightOnlyTheUnhurtAssist) {
   auto& page = Open<FormationBFOperatePage>();
   auto& fight = BloodyFightData::Instance();
   EXPECT_FALSE(PressPlace(page.CurFormation()->GetHeroBySoltIndex(0)->battlePos));
-  const auto reserve = Find(fight.heros, [&](const auto& entry) { return !entry.second.setFight && !entry.second.subHero; });
+  const auto reserve =
+      Find(fight.heros, [&](const auto& entry) { return !entry.second.setFight && !entry.second.subHero; });
   reserve->second.state = BFHeroData::Fallen;
 
   Press("switchArrow");

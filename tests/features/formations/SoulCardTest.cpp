@@ -116,7 +116,7 @@ TEST_F(SoulCardPages, ThePageShowsWhatWasHandedDownMeanwhile) {
 
 TEST_F(SoulCardPages, AMasterHasFourPlacesOfOneColour) {
   const std::tuple<std::vector<int>, std::optional<int>> cases[] = {
-      {{104, 204, 304, 404}, 3}, {{104, 204, 304}, std::nullopt},  {{104, 204, 304, 0}, std::nullopt},
+      {{104, 204, 304, 404}, 3}, {{104, 204, 304}, std::nullopt},      {{104, 204, 304, 0}, std::nullopt},
       {{}, std::nullopt},        {{104, 204, 304, 403}, std::nullopt}, {{104, 204, 304, 9999}, std::nullopt}};
   for (const auto& [ids, quality] : cases) {
     Wear(ids);

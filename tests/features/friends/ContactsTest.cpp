@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "features/friends/FriendData.h"
-#include "features/partners/PartnerData.h"
 #include "features/friends/gifts/FriendlyLevel.h"
+#include "features/partners/PartnerData.h"
 #include "framework/events/EventManager.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenPlayer.h"
+#include "kit/GivenRows.h"
 #include "protocol/system.h"
 #include "tables/TableFriendValue.h"
 #include "tables/TableText.h"
@@ -15,7 +15,8 @@ using enum msg::ContactGroup;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-msg::FriendInfo Person(int64_t id, bool isOnline = true, int degree = 1, msg::ContactGroup group = CONTACT_GROUP_FRIEND) {
+msg::FriendInfo Person(int64_t id, bool isOnline = true, int degree = 1,
+                       msg::ContactGroup group = CONTACT_GROUP_FRIEND) {
   return {.playerId = id,
           .playerName = fmt::format("P{}", id),
           .group = {group},
@@ -30,7 +31,8 @@ struct Contacts : Online {
     GivenRows(tableTextDao, {{.id = "AddFriendSuccess", .text = "Friends!"}});
     msg::ContacterSettingInfo setting{.friendCount = 1, .friendMaxLimit = 10, .blackMaxLimit = 1};
     for (int group = CONTACT_GROUP_FRIEND; group <= CONTACT_GROUP_KUAFU; ++group)
-      setting.group.push_back(msg::ContacterGroupInfo{static_cast<msg::ContactGroup>(group), fmt::format("G{}", group)});
+      setting.group.push_back(
+          msg::ContacterGroupInfo{static_cast<msg::ContactGroup>(group), fmt::format("G{}", group)});
     Push(msg::SCGetRecentContacters{.contacterSetting = setting});
   }
   static std::vector<int64_t> Of(int group) { return FriendData::PlayersOf(group); }
@@ -118,7 +120,8 @@ TEST_F(Contacts, AreForgottenWithTheLogin) {
 }
 
 TEST_F(Contacts, GetCloserStepByStep) {
-  GivenRows(tableFriendValueDao, {{.id = 1, .value = 100}, {.id = 2, .value = 300}, {.id = 3, .value = 600}, {.id = 4, .value = 1000}});
+  GivenRows(tableFriendValueDao,
+            {{.id = 1, .value = 100}, {.id = 2, .value = 300}, {.id = 3, .value = 600}, {.id = 4, .value = 1000}});
   struct Case {
     int points, id, from, to;
     bool isLast;

@@ -44,14 +44,18 @@ TEST_F(Friends, AreWrittenTo) {
   Tap("SendTextMsgBtn");
   EXPECT_EQ(server.Last<msg::CSSendContacterChat>()->toId, IdOf(1));
   EXPECT_THAT(Texts(), Contains(HasSubstr("Ahoy!")));
-  Push(msg::SCPushContacterChat{{msg::ContacterChatInfo{.friend_ = sample::PersonOf(sample::Other(7)), .content = "TextHo"}},
-                                IdOf(7), Me().playerId});
+  Push(msg::SCPushContacterChat{
+      {msg::ContacterChatInfo{.friend_ = sample::PersonOf(sample::Other(7)), .content = "TextHo"}},
+      IdOf(7),
+      Me().playerId});
   Frames(3);
   EXPECT_EQ(FriendData::GetFriendData().relations.recentContactIds.front(), IdOf(7));
 }
 
 TEST_F(Friends, AreChattedWithFromElsewhere) {
-  Open("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Friend, .serverId = 1, .playerId = 5555, .playerName = "Stranger"});
+  Open("UIFriendPage",
+       FriendPageParam{
+           .friendPageType = FriendPageType::Friend, .serverId = 1, .playerId = 5555, .playerName = "Stranger"});
   EXPECT_THAT(TextOf("ChatingContacterText"), HasSubstr("Stranger"));
   Tap("FriendTabOffBtns/1");
   Tap("FriendTabOffBtns/0");

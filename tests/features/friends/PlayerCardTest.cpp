@@ -34,10 +34,12 @@ TEST_F(PlayerCard, OffersWhatFitsThePlaceAndTheTwo) {
                             .isTransfing = isTransfing};
   };
   own.identity = msg::UnionPlayerType::UNION_PRESIDENT;
-  EXPECT_THAT(Offers(UnionMeeetingRoomClickItem, member(2, 0, false)),
-              ElementsAre(SendInfo, CheckInfo, AddFriend, UnionUnVicePresident, UnionTransferPresident, KickedOutOfUnion));
+  EXPECT_THAT(
+      Offers(UnionMeeetingRoomClickItem, member(2, 0, false)),
+      ElementsAre(SendInfo, CheckInfo, AddFriend, UnionUnVicePresident, UnionTransferPresident, KickedOutOfUnion));
   EXPECT_THAT(Offers(UnionMeeetingRoomClickItem, member(3, 1, true)),
-              ElementsAre(SendInfo, CheckInfo, AddFriend, UnionAppointVicePresident, CancelTransferPresident, KickedOutOfUnion));
+              ElementsAre(SendInfo, CheckInfo, AddFriend, UnionAppointVicePresident, CancelTransferPresident,
+                          KickedOutOfUnion));
 }
 
 TEST_F(PlayerCard, OpensWhereSomebodyIsTouchedAndLeadsOn) {

@@ -30,9 +30,8 @@ struct GuideTest : InScene {
   void SetUp() override {
     ASSERT_NO_FATAL_FAILURE(InScene::SetUp());
     GivenGuides();
-    GivenRows(tableGuideStepEnvironmentDao,
-              {{.EnvPrefabId = "any", .EnvType = "AnyEnvironment"},
-               {.EnvPrefabId = "town", .EnvType = "FromPage", .Param = "TownPage"}});
+    GivenRows(tableGuideStepEnvironmentDao, {{.EnvPrefabId = "any", .EnvType = "AnyEnvironment"},
+                                             {.EnvPrefabId = "town", .EnvType = "FromPage", .Param = "TownPage"}});
     GivenRows(tableGuideStepButtonPathDao, {{.ButtonName = "bag", .ButtonFullPath = "bar/Bag"},
                                             {.ButtonName = "late", .ButtonFullPath = "bar/$late$"},
                                             {.ButtonName = "lost", .ButtonFullPath = "bar/NotThere"},
@@ -168,8 +167,9 @@ TEST_F(GuideTest, TriggersBeginTheirGuide) {
 TEST_F(GuideTest, NothingBreaksIntoAGuideThatFollowsAnother) {
   GivenGuide({}, {{"Click", "any"}, {"Click", "any"}}, "TriggerFlag", "ReceiveEquip|0");
   GivenRows(tableGuideStepDao, {{.tag = 1, .guideId = 2, .stepId = 1}, {.tag = 2, .guideId = 3, .stepId = 1}});
-  GivenRows(tableGuideDao,
-            {{.guideId = 1}, {.guideId = 2, .hasNextGuide = 1, .nextGuideId = 3, .nextGuideStepId = 1}, {.guideId = 3}});
+  GivenRows(
+      tableGuideDao,
+      {{.guideId = 1}, {.guideId = 2, .hasNextGuide = 1, .nextGuideId = 3, .nextGuideStepId = 1}, {.guideId = 3}});
   Guides::StartGuide(2, 1, false);  // as a focused task begins it
   Frames(3);
   Press(Vec2{640, 400});

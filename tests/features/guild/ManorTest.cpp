@@ -191,7 +191,11 @@ TEST_F(ManorTest, PicturesOfEachBuilding) {
   if (!getenv("PICTURES")) GTEST_SKIP();
   for (const std::string name : {"UIUnionPage", "UIUnionMeetingPage", "UIUnionShopPage", "UIUnionStoreRoomPage",
                                  "UnionTrainPage", "UIUnionCommandPage"}) {
-    name == "UIUnionPage" ? OpenPage(name, UnionParams{}) : OpenPage(name);
+    if (name == "UIUnionPage") {
+      OpenPage(name, UnionParams{});
+    } else {
+      OpenPage(name);
+    }
     Frames(4);
     Arrive();
     Draw(name);

@@ -160,7 +160,8 @@ TEST_F(FightViews, FogHidesTheShipsOfTheOtherCampAlone) {
     ship->playerBhr->SetMoveStyle(UnionFightPlayerMovingStyle::None);
     ship->playerBhr->SetPosition(tower.fortressBhr->GetPosition());
   }
-  fight.SelfPlayer->playerBhr->SetPosition(tower.fortressBhr->GetPosition() + Vec3{8, 0, 0});  // it clears the fog nearby
+  fight.SelfPlayer->playerBhr->SetPosition(tower.fortressBhr->GetPosition() +
+                                           Vec3{8, 0, 0});  // it clears the fog nearby
   const auto isPanelShown = [](const UnionFightPlayer& ship) { return ship.playerBhr->_uiRoot->Active(); };
   tower.AddOrUpdateBuff(msg::USFClientBuffInfo{.guid = 1, .buffId = 1, .state = 1});
   tower.NotifyBuffChange();

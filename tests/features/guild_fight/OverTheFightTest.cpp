@@ -110,8 +110,8 @@ TEST_F(OverTheFight, TheFleetThatSailsStandsInFrontHoweverLateItIsTold) {
   EXPECT_TRUE(isInFront("shipTeam1"));
   EventManager::TriggerEvent(CommonEvent::UF_Ship_Revive);
   Advance(1);
-  fight.Apply(msg::SCUSFPlayerSyncData{
-      msg::USFClientMyPrivateInfo{.formationIndex = 2, .formations = own->formations}});
+  fight.Apply(
+      msg::SCUSFPlayerSyncData{msg::USFClientMyPrivateInfo{.formationIndex = 2, .formations = own->formations}});
   Advance(1);
   EXPECT_TRUE(isInFront("shipTeam2"));
   EXPECT_FALSE(isInFront("shipTeam1"));

@@ -156,8 +156,7 @@ TEST_F(UnionFightUnits, ThePathForgetsOnlyWhatLiesOnIt) {
 TEST(UFSetAndUpdateTest, EachChangeIsAppliedOnceItIsPossible) {
   bool isReady = false;
   std::vector<int> applied;
-  UFSetAndUpdate<int> latch(
-      1, [&] { return isReady; }, [&](int value) { applied.push_back(value); });
+  UFSetAndUpdate<int> latch(1, [&] { return isReady; }, [&](int value) { applied.push_back(value); });
   latch.SetAndUpdate(2, false);
   latch.SetAndUpdate(3, false);
   isReady = true;

@@ -206,10 +206,11 @@ TEST_F(GrowthTabs, AnIntroductionHasPagesThatTurn) {
 
 TEST_F(GrowthTabs, MedicinesAndGemsAddForGood) {
   constexpr int medicine = 900001, pill = 900002, gem = 900003;
-  GivenRows(tableItemDao, {{.itemId = medicine, .function = msg::ItemFunction::FUNC_ADD_HERO_BUFF},
-                           {.itemId = pill, .function = msg::ItemFunction::FUNC_ADD_FOREVER_PROPERTY, .extendParams = "5,1"}});
-  GivenRows(tableForeverItemPropertyDao, {{.itemId = medicine, .itemPropertyAdd = "5,2"},
-                                          {.itemId = gem, .itemPropertyAdd = "5,4;1,1"}});
+  GivenRows(tableItemDao,
+            {{.itemId = medicine, .function = msg::ItemFunction::FUNC_ADD_HERO_BUFF},
+             {.itemId = pill, .function = msg::ItemFunction::FUNC_ADD_FOREVER_PROPERTY, .extendParams = "5,1"}});
+  GivenRows(tableForeverItemPropertyDao,
+            {{.itemId = medicine, .itemPropertyAdd = "5,2"}, {.itemId = gem, .itemPropertyAdd = "5,4;1,1"}});
   const auto hero = Role().GetHeroData(joran);
   hero->heroForeverItems = {msg::ForeverItemInfo{medicine, 3}, msg::ForeverItemInfo{pill, 2}};
   hero->GetAllEquips().at(0)->holes = {msg::Hole{.gemId = gem}, msg::Hole{.gemId = -1}};

@@ -164,7 +164,8 @@ struct QuickUse : HeroGrowth {
                        .extendParams = contents};
     };
     const std::string things = fmt::format("{},{},3", int{msg::ItemBaseType::ITEM}, thing);
-    GivenRows(tableItemDao, {item(thing, ""), item(pack, things), item(214011, "")});  // a daily errand gives the last one
+    GivenRows(tableItemDao,
+              {item(thing, ""), item(pack, things), item(214011, "")});  // a daily errand gives the last one
     GivenRows(tableItemSupplementDao, {{.itemId = thing, .needItems = std::to_string(pack)}});
     HeroGrowth::SetUp();
   }
@@ -174,7 +175,7 @@ TEST_F(QuickUse, CountsWhatThePacksWouldGive) {
   const UIQuickUseProp::Materials needed{{thing, 5}};
   EXPECT_TRUE(UIQuickUseProp::CheckCanShowAddBtn(needed, false));
   EXPECT_FALSE(UIQuickUseProp::CheckCanShowAddBtn({{thing, 2}}, false));  // there are enough
-  EXPECT_FALSE(UIQuickUseProp::CheckCanShowAddBtn(needed, true));  // this is no classic server
+  EXPECT_FALSE(UIQuickUseProp::CheckCanShowAddBtn(needed, true));         // this is no classic server
 
   OpenPage<NewPromotionSkillShowPage>({.heroId = mira});
   Frames(3);

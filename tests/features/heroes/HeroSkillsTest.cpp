@@ -229,7 +229,7 @@ TEST_F(HeroSkills, APlanKeepsToTheRulesOfTheTree) {
   EXPECT_EQ(plan.skillPoint, points);
   EXPECT_EQ(plan.GetSimulateSkillById(haymaker)->level, 0);
   EXPECT_EQ(plan.GetSimulateSkillById(strike)->level, 1);  // the first level of the first skills is free
-  hero->addSkillPoint += 5;  // books were read
+  hero->addSkillPoint += 5;                                // books were read
   plan.TakeUpGains();
   plan.TakeUpGains();
   EXPECT_EQ(plan.skillPoint, points + 5);

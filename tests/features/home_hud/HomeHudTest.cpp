@@ -186,7 +186,8 @@ TEST_F(HomeHudTest, TasksAreTakenAndFinishedAtOnce) {
 TEST_F(HomeHudTest, AShiftInAWorkshopEndsTheTaskThatAsksForOne) {
   constexpr int shelves = 7103, refinery = 10;
   Ask(msg::CSAcceptHomeLandTask{shelves});
-  Ask(msg::CSStartWork{.id = refinery, .formulaId = 701, .heroIds = {sample::crew[0], sample::crew[1], sample::crew[2]}});
+  Ask(msg::CSStartWork{
+      .id = refinery, .formulaId = 701, .heroIds = {sample::crew[0], sample::crew[1], sample::crew[2]}});
   Advance(61);
   EXPECT_EQ(TaskData::Instance().GetTask(shelves)->taskState, TaskState::TASK_DOING);
   Ask(msg::CSFinishProduce{.id = refinery});

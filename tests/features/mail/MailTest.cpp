@@ -1,10 +1,10 @@
 #include "features/mail/MailData.h"
 
 #include "features/friends/FriendPageParam.h"
-#include "framework/audio/AudioTool.h"
-#include "framework/audio/CommonAudioManager.h"
 #include "features/mail/MailSVContent.h"
 #include "features/player/CaptainTest.h"
+#include "framework/audio/AudioTool.h"
+#include "framework/audio/CommonAudioManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -97,10 +97,11 @@ TEST_F(Mailbox, NewOnesComeFirstAndOnce) {
 
 TEST_F(Mailbox, TellsHowLongAMailStays) {
   constexpr int64_t minute = 60'000, hour = 60 * minute;
-  const std::pair<int64_t, const char*> cases[] = {{36 * hour, "1 d left"}, {24 * hour, "25 h left"},
-                                                   {90 * minute, "2 h left"}, {30 * minute, "1 h left"}, {0, ""}};
+  const std::pair<int64_t, const char*> cases[] = {
+      {36 * hour, "1 d left"}, {24 * hour, "25 h left"}, {90 * minute, "2 h left"}, {30 * minute, "1 h left"}, {0, ""}};
   for (const auto& [left, text] : cases) {
-    EXPECT_EQ(MailData::CountdownTimeString({.sendTime = ServerTimerTool::CurrentUTCJavaTime(), .mailTiming = left}), text);
+    EXPECT_EQ(MailData::CountdownTimeString({.sendTime = ServerTimerTool::CurrentUTCJavaTime(), .mailTiming = left}),
+              text);
   }
 }
 }

@@ -57,9 +57,8 @@ TEST_F(LuckyPairs, ForgetATurnThatWasRefused) {
     return msg::LuckyCardInfo{.cardState = state, .rewards = {sample::Money(msg::ItemBaseType::COIN2, 5)}};
   };
   using enum msg::LuckyCardState;
-  server.Answer([&](const msg::CSTurnLuckyCard&) {
-    return msg::SCTurnLuckyCard{{msg::LuckyCardInfo(), card(TURNED)}, {}, {}};
-  });
+  server.Answer(
+      [&](const msg::CSTurnLuckyCard&) { return msg::SCTurnLuckyCard{{msg::LuckyCardInfo(), card(TURNED)}, {}, {}}; });
   Turn(1);
   Advance(3);
   EXPECT_TRUE(IsUp(1)) << "it is the first of its attempt";

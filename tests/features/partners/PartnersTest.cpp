@@ -47,7 +47,8 @@ TEST_F(PartnersTest, WhoLeadsSeesThemWritesToThemAndParts) {
   KeepPicture("partners");
   EXPECT_EQ(TextOf("partnerNum"), "3/5");
   EXPECT_TRUE(FindShown("infoPage/leaderIcon"));
-  EXPECT_THAT(TextOf("messageBoard"), testing::StartsWith("<color=#452D0FFF>" + std::string(sample::Other(4).nickName)));
+  EXPECT_THAT(TextOf("messageBoard"),
+              testing::StartsWith("<color=#452D0FFF>" + std::string(sample::Other(4).nickName)));
 
   Tap("writeBtn");
   Tap("confirmBtn");

@@ -1,5 +1,5 @@
-#include "features/player/CaptainTest.h"
 #include "data/player/PlayerData.h"
+#include "features/player/CaptainTest.h"
 #include "kit/GivenRows.h"
 #include "protocol/login.h"
 #include "protocol/system.h"
@@ -21,7 +21,8 @@ TEST_F(Names, MeasureFourToTwelveWhereOtherLettersCountTwice) {
   Open("ChangeNamePage");
   KeepPicture("rename");
   EXPECT_EQ(FindShown("InputField")->Get<InputField>()->GetText(), Me().playerName);
-  for (const auto* refused : {"", "Abe", "Thirteenchars", "海賊王海賊王海", "海", Me().playerName.c_str()}) Rename(refused);
+  for (const auto* refused : {"", "Abe", "Thirteenchars", "海賊王海賊王海", "海", Me().playerName.c_str()})
+    Rename(refused);
   EXPECT_FALSE(server.Last<msg::CSPlayerRename>());
   Rename("海賊");
   EXPECT_EQ(server.Last<msg::CSPlayerRename>()->name, "海賊");

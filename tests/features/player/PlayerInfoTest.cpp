@@ -1,5 +1,5 @@
-#include "features/player/CaptainTest.h"
 #include "data/player/PlayerData.h"
+#include "features/player/CaptainTest.h"
 #include "features/player/identity/PlayerInfoFlagSubPage.h"
 #include "framework/config/GameConfig.h"
 #include "kit/GivenRows.h"

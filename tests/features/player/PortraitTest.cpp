@@ -1,6 +1,6 @@
-#include "features/player/CaptainTest.h"
 #include "data/player/PlayerData.h"
 #include "engine/widgets/Slider.h"
+#include "features/player/CaptainTest.h"
 #include "features/player/UIPlayerInfo.h"
 #include "kit/game/InScene.h"
 #include "scene/objects/GamePlayerManager.h"

@@ -1,6 +1,6 @@
-#include "features/player/CaptainTest.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/widgets/Slider.h"
+#include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/storage/DataSave.h"
 #include "kit/game/HeardEvents.h"
@@ -73,7 +73,8 @@ TEST_F(Settings, SwitchesActAtOnceAndAreKept) {
   Press("AudioSwitcher");
   Press("teamEffectSwitcher");
   Advance(0.3);
-  EXPECT_THAT(heard.Take(), testing::UnorderedElementsAre(CommonEvent::ON_AudioChanged, CommonEvent::ON_TeamVoiceChanged));
+  EXPECT_THAT(heard.Take(),
+              testing::UnorderedElementsAre(CommonEvent::ON_AudioChanged, CommonEvent::ON_TeamVoiceChanged));
   EXPECT_FALSE(AudioTool::Instance().IsBackgroundMusicOpen());
   EXPECT_EQ(GameSettings().voiceCheckMarks, before ^ AutoVoiceCheckBoxEnum::Team);
   Press("AudioSwitcher");

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "features/pvp/arena/ArenaPage.h"
 #include "features/pvp/AreanDefensiveData.h"
+#include "features/pvp/arena/ArenaPage.h"
 #include "features/pvp/records/FightRecordCell.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
@@ -21,7 +21,9 @@ struct ArenaTest : InBattle {
   }
   static std::vector<ArenaItemInfo*> Cards() { return FindShown("ArenaPage/list")->GetAllBelow<ArenaItemInfo>(); }
   void Challenge(size_t card) { Tap(*Cards()[card]->node.Find("challengeBtn")); }
-  static std::string Caption(const ArenaItemInfo& card) { return card.node.Find("challengeBtn")->GetBelow<Text>()->GetText(); }
+  static std::string Caption(const ArenaItemInfo& card) {
+    return card.node.Find("challengeBtn")->GetBelow<Text>()->GetText();
+  }
 };
 
 TEST_F(ArenaTest, ARivalIsBeatenFromTheTownAndTheirPlaceTaken) {
@@ -72,8 +74,9 @@ TEST_F(ArenaTest, AStoryThatHidesThePageLeavesItsRivals) {
 
 TEST_F(ArenaTest, WithoutAttemptsOrRefreshesNothingIsSent) {
   server.Answer([](const msg::CSArenaInfo&) {
-    return msg::SCArenaInfo{{msg::ArenaPlayer{4, sample::Other(3)}, msg::ArenaPlayer{3}, msg::ArenaPlayer{2, sample::Other(1)}},
-                            msg::PlayerArenaData{.rank = 9, .refreshChallengeCount = 20}};
+    return msg::SCArenaInfo{
+        {msg::ArenaPlayer{4, sample::Other(3)}, msg::ArenaPlayer{3}, msg::ArenaPlayer{2, sample::Other(1)}},
+        msg::PlayerArenaData{.rank = 9, .refreshChallengeCount = 20}};
   });
   ExpectError("服务器竞技场玩家列表数据有空的PlayerItem");
   ASSERT_NO_FATAL_FAILURE(Open());

@@ -20,15 +20,20 @@ struct DuelTest : InBattle {
   std::vector<std::pair<int64_t, int>> Answers() {  // whom, and whether the player agreed
     std::vector<std::pair<int64_t, int>> all;
     for (const auto& message : server.Received()) {
-      if (const auto* answer = message.As<msg::CSDiscussFightResponse>()) all.emplace_back(answer->playerId, answer->isAgree);
+      if (const auto* answer = message.As<msg::CSDiscussFightResponse>())
+        all.emplace_back(answer->playerId, answer->isAgree);
     }
     return all;
   }
-  static bool IsAsked(int64_t playerId) { return std::ranges::count(Online::Current().Texts(), T("player_discuss_request_tip", fmt::format("Captain {}", playerId))) > 0; }
+  static bool IsAsked(int64_t playerId) {
+    return std::ranges::count(Online::Current().Texts(),
+                              T("player_discuss_request_tip", fmt::format("Captain {}", playerId))) > 0;
+  }
 };
 
 TEST_F(DuelTest, ACardLeadsToAFight) {
-  CommonMethod::SendOtherPlayerInfoMsg(1, sample::Other(30).playerId, {.tabType = FriendTabOpenType::MainSceneClickHero});
+  CommonMethod::SendOtherPlayerInfoMsg(1, sample::Other(30).playerId,
+                                       {.tabType = FriendTabOpenType::MainSceneClickHero});
   Advance(0.3);
   const auto buttons = FindShown("FriendTabPage/tabBtns")->Children();
   const auto duel = std::ranges::find_if(buttons, [](const Node* button) {
@@ -49,8 +54,8 @@ TEST_F(DuelTest, ACardLeadsToAFight) {
 TEST_F(DuelTest, WhoIsAttackedInTheFieldFightsBack) {
   GivenScene(InScene::field);
   const auto& objects = sample::WorldOf(server).objects;
-  const auto captain = std::ranges::find_if(
-      objects, [](const auto& object) { return object.second.type == sample::World::PlayerKind; });
+  const auto captain =
+      std::ranges::find_if(objects, [](const auto& object) { return object.second.type == sample::World::PlayerKind; });
   ASSERT_NE(captain, objects.end());
   NetSceneReference::SendScenePreBattle(captain->first);
   ASSERT_TRUE(PlayToResult());

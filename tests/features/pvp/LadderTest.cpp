@@ -3,9 +3,9 @@
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
 #include "features/kra_sea/SeaAreaManager.h"
+#include "features/pvp/ladder/LadderDailyTaskItem.h"
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
-#include "features/pvp/ladder/LadderDailyTaskItem.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
@@ -136,7 +136,8 @@ TEST_F(LadderTest, NobodyStandsOverTheTownAfterAFightThatWasLeftWhileItLoaded) {
 }
 
 TEST_F(LadderTest, TheNextOpponentTakesThePlaceOfTheLast) {
-  Push(msg::SCPlayerIntegralArena{.areaType = 4, .playerInfo = msg::IntegralAreaPlayerInfo{.state = msg::IntegralState::MATCH}});
+  Push(msg::SCPlayerIntegralArena{.areaType = 4,
+                                  .playerInfo = msg::IntegralAreaPlayerInfo{.state = msg::IntegralState::MATCH}});
   Advance(0.1);
   EXPECT_TRUE(FindShown("LadderMatchProp"));
   const msg::SCIntegralMatchSuccess found{.matchSucTime = 3000, .areaType = 4};
@@ -185,7 +186,8 @@ TEST_F(LadderTest, WildNumbersAndALostLineLeadBackToTheBeginning) {
   EXPECT_EQ(State(), Normal);
   Push(msg::SCPlayerIntegralArena{.areaType = 5});
   EXPECT_EQ(Ladders().GetLadderZoneInfo(5)->playerInfo.integral, 0);
-  Push(msg::SCPlayerIntegralArena{.areaType = 4, .playerInfo = msg::IntegralAreaPlayerInfo{.state = msg::IntegralState::MATCH}});
+  Push(msg::SCPlayerIntegralArena{.areaType = 4,
+                                  .playerInfo = msg::IntegralAreaPlayerInfo{.state = msg::IntegralState::MATCH}});
   EXPECT_EQ(Ladders().GetMatchInfo()->areaType, 4);
   LogicModuleManager::ResetAllModules();
   EXPECT_FALSE(Ladders().IsExistenceMatchState());

@@ -1,6 +1,6 @@
-#include "features/player/CaptainTest.h"
 #include "data/player/StaticData.h"
 #include "engine/lists/InfiniteList.h"
+#include "features/player/CaptainTest.h"
 #include "features/ranks/UIRankPageParams.h"
 #include "protocol/ranking.h"
 #include "ui/tabs/TabSelectItem.h"

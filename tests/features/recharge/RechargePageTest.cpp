@@ -1,13 +1,13 @@
 #include "data/player/PlayerData.h"
 #include "data/settings/GameUserData.h"
 #include "features/player/CaptainTest.h"
+#include "features/recharge/gifts/GiftTypeData.h"
 #include "features/recharge/GivenStore.h"
 #include "features/recharge/RechargeGiftItemNew.h"
 #include "features/recharge/RechargePageNew.h"
-#include "features/recharge/gifts/GiftTypeData.h"
 #include "features/recruit/video/VideoRecruitBuyPage.h"
-#include "kit/GivenRows.h"
 #include "kit/game/GivenChannel.h"
+#include "kit/GivenRows.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"
 #include "startup/GameMain.h"
@@ -193,16 +193,19 @@ TEST_F(Recharge, TheFirstPaymentIsRewardedOnce) {
 }
 
 TEST_F(Recharge, TheTimeThatAGiftIsSoldForIsToldInWords) {
-  const std::pair<double, const char*> cases[] = {{25 * 60, "Still 1 d"}, {61, "Still 2 h"},    {59 + 1 / 60., "Still 60 min"},
-                                                  {9.9, "Still 10 min"},  {1 / 60., "Still 1 min"}, {-1, "Over"}};
+  const std::pair<double, const char*> cases[] = {{25 * 60, "Still 1 d"},         {61, "Still 2 h"},
+                                                  {59 + 1 / 60., "Still 60 min"}, {9.9, "Still 10 min"},
+                                                  {1 / 60., "Still 1 min"},       {-1, "Over"}};
   VideoRecruitBuyPage::Gifts gifts;
-  for (const auto& [minutes, words] : cases) gifts.push_back(msg::ActivityGiftInfo{.endTime = sample::InHours(minutes / 60)});
+  for (const auto& [minutes, words] : cases)
+    gifts.push_back(msg::ActivityGiftInfo{.endTime = sample::InHours(minutes / 60)});
   Open("VideoRecruitBuyPage", gifts);
   for (const auto& [minutes, words] : cases) EXPECT_THAT(Texts(), Contains(words));
 }
 
 TEST(GiftTypeData, PutsGiftsInTheOrderOfTheirTable) {
-  GivenRows(tableGiftPermanentConfigDao, {{.giftId = 10, .sort = 5}, {.giftId = 20, .sort = 5}, {.giftId = 30, .sort = 9}});
+  GivenRows(tableGiftPermanentConfigDao,
+            {{.giftId = 10, .sort = 5}, {.giftId = 20, .sort = 5}, {.giftId = 30, .sort = 9}});
   using Gifts = std::vector<msg::Ref<msg::ActivityGiftInfo>>;
   const auto order = [](const Gifts& gifts) {
     std::vector<int64_t> ids;

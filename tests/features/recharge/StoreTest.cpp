@@ -34,7 +34,8 @@ struct StoreTest : CaptainTest {
 TEST_F(StoreTest, APurchaseIsGrantedOnceHoweverOftenItIsReported) {
   Buy("coins_5");
   EXPECT_THAT(FakeStore::current->asked, Contains("buy coins_5"));
-  EXPECT_THAT(FakeStore::current->asked, Contains("user " + Hex(Sha256(fmt::format("{}_{}", Me().serverId, Me().playerId)))));
+  EXPECT_THAT(FakeStore::current->asked,
+              Contains("user " + Hex(Sha256(fmt::format("{}_{}", Me().serverId, Me().playerId)))));
   Buy("coins_10");
   EXPECT_THAT(Texts(), Contains("Another purchase is in progress!"));
 
@@ -82,7 +83,8 @@ TEST_F(StoreTest, TheNewestBalanceCountsInWhateverOrderTheAnswersCome) {
   Store().onPurchase("coins_20", "quick", 1);
   EXPECT_TRUE(Wait([] { return Coins() == 21; }));
   service.Release();
-  EXPECT_TRUE(Wait([&] { return service.CountOf("getBalance") == 1; })) << "it has overtaken another, so it is asked again";
+  EXPECT_TRUE(Wait([&] { return service.CountOf("getBalance") == 1; }))
+      << "it has overtaken another, so it is asked again";
   Advance(1);
   EXPECT_EQ(Coins(), 21);
 }
@@ -155,9 +157,11 @@ TEST_F(StoreTest, ProductsAreReadAsTheStoreWritesThem) {
     for (const auto& each : products) all += fmt::format("{}:{}:{} ", each.productId, each.title, each.priceMicros);
     heard.push_back("[" + all + "]");
   });
-  EnjinIAPManager::Instance().OnProductDetailsFailed.Add([&](const std::string& error) { heard.push_back(error.substr(0, 12)); });
-  for (const char* json : {R"([{"productId": "a", "priceMicros": "12"}, {"productId": 7, "title": null, "priceMicros": "x"}])",
-                           "[]", "{}", "", "[oh"}) {
+  EnjinIAPManager::Instance().OnProductDetailsFailed.Add(
+      [&](const std::string& error) { heard.push_back(error.substr(0, 12)); });
+  for (const char* json :
+       {R"([{"productId": "a", "priceMicros": "12"}, {"productId": 7, "title": null, "priceMicros": "x"}])", "[]", "{}",
+        "", "[oh"}) {
     Store().onProductDetailsLoaded(json);
   }
   Frames(1);

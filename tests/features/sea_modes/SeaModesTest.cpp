@@ -9,9 +9,9 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
-#include "protocol/mysterious_sea.h"
 #include "protocol/activity.h"
 #include "protocol/maze.h"
+#include "protocol/mysterious_sea.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameIslandManager.h"
 #include "scene/objects/GameNpcManager.h"
@@ -55,15 +55,17 @@ TEST_F(SeaModes, TheMysteriousSeaLeadsThroughFogToATreasureAndHome) {
     SceneManager::Instance().currentScene->OnJoystickMove({way.x, way.z});
   };
   const auto isLanded = [&] { return IsIn(15002); };
-  ASSERT_TRUE(Soon([&, far = true]() mutable {
-    const auto& ship = GameShipObjManger::Instance().PlayerShip;
-    if (!ship || isLanded()) return isLanded();
-    if (FindShown("combinedText")) return sail(236, 170), false;
-    const Vec3 goal = far ? Vec3{200, 0, 126} : Vec3{160, 0, 50};
-    if (ship->GroundDistanceTo(goal) < 8) far = !far;
-    sail(goal.x, goal.z);
-    return false;
-  }, 180));
+  ASSERT_TRUE(Soon(
+      [&, far = true]() mutable {
+        const auto& ship = GameShipObjManger::Instance().PlayerShip;
+        if (!ship || isLanded()) return isLanded();
+        if (FindShown("combinedText")) return sail(236, 170), false;
+        const Vec3 goal = far ? Vec3{200, 0, 126} : Vec3{160, 0, 50};
+        if (ship->GroundDistanceTo(goal) < 8) far = !far;
+        sail(goal.x, goal.z);
+        return false;
+      },
+      180));
 
   const auto& host = GamePlayerManager::Instance().PlayerObj;
   ASSERT_TRUE(Soon([&] { return host && FindShown("combinedText"); }));

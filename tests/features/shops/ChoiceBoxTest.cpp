@@ -13,14 +13,14 @@ struct ChoiceBox : CaptainTest {
 
   void OpenBox() {
     const auto cell = Bag().GetBagCell(msg::BagType::CUSTOM_ITEM_BAG, 230191, msg::ItemBaseType::ITEM);
-    Open("ExchangeItemPage", SelectReardPageParam{.bagCell = cell,
-                                                  .callback = [this](const std::vector<std::string>& which, int count) {
-                                                    chosen = which;
-                                                    opened = count;
-                                                  },
-                                                  .OnSelectNumChange = [this](int id, int count) {
-                                                    heard.emplace_back(id, count);
-                                                  }});
+    Open("ExchangeItemPage",
+         SelectReardPageParam{.bagCell = cell,
+                              .callback =
+                                  [this](const std::vector<std::string>& which, int count) {
+                                    chosen = which;
+                                    opened = count;
+                                  },
+                              .OnSelectNumChange = [this](int id, int count) { heard.emplace_back(id, count); }});
     heard.clear();
   }
 };

@@ -208,7 +208,8 @@ TEST_F(CounterTest, TheBagGrowsByWhatWasPaidFromBothPurses) {
   Frames(3);
   Goods()[7001] = {sample::Money(COIN3, 150), sample::Item(212001), shop, 1};
   OpenShop();
-  server.Answer([](const msg::CSBuyItem& asked) { return msg::SCBuyItem{.goodIndex = asked.goodIndex, .quantity = 1}; });
+  server.Answer(
+      [](const msg::CSBuyItem& asked) { return msg::SCBuyItem{.goodIndex = asked.goodIndex, .quantity = 1}; });
   Tap("BuyButton");
   Tap("BtnOK");
   EXPECT_THAT(Tips(), Contains(HasSubstr("Money*50  Gold*100")));
@@ -216,11 +217,10 @@ TEST_F(CounterTest, TheBagGrowsByWhatWasPaidFromBothPurses) {
 
 TEST(ShopGoods, LimitsAreRead) {
   const auto good = [](const char* limits) {
-    return ShopCellToRightParam::Of(msg::ShopGood{.goodIndex = 3,
-                                                  .currency = {sample::Money(COIN2, 10)},
-                                                  .shopItem = {sample::Item(1)},
-                                                  .limitType = limits},
-                                    {msg::ShopLimitData{.goodIndex = 3, .amount = 4, .globalAmount = 90}});
+    return ShopCellToRightParam::Of(
+        msg::ShopGood{
+            .goodIndex = 3, .currency = {sample::Money(COIN2, 10)}, .shopItem = {sample::Item(1)}, .limitType = limits},
+        {msg::ShopLimitData{.goodIndex = 3, .amount = 4, .globalAmount = 90}});
   };
   EXPECT_FALSE(good("0,0,0,0")->IsLimited());
   auto daily = *good("1,100,1,5");

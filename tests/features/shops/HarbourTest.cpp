@@ -10,8 +10,7 @@
 #include "ui/pages/PageManager.h"
 
 namespace {
-struct Harbour : InScene {
-};
+struct Harbour : InScene {};
 
 TEST_F(Harbour, TheHealerSellsAndTheMallIsOnTheBar) {
   constexpr int healer = 100103;

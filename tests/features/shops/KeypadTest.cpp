@@ -11,10 +11,11 @@ struct Keypad : CaptainTest {
   void OpenPad(int64_t most, int64_t least = 0) {
     heard.clear();
     Open("ExplainPage");
-    NumberPad::Open(*PageManager::Instance().CurrentPage(), {.most = most,
-                                                             .least = least,
-                                                             .changed = [this](int64_t typed) { heard.push_back(typed); },
-                                                             .confirmed = [this] { ++confirmed; }});
+    NumberPad::Open(*PageManager::Instance().CurrentPage(),
+                    {.most = most,
+                     .least = least,
+                     .changed = [this](int64_t typed) { heard.push_back(typed); },
+                     .confirmed = [this] { ++confirmed; }});
     Frames(3);
   }
   void Keys(std::string_view keys) {

@@ -8,8 +8,8 @@ namespace {
 struct Requirement {
   int shopType;
   std::string condition;
-  int have;               // the player's points, or rank
-  std::string shown;      // "" where the price stands
+  int have;           // the player's points, or rank
+  std::string shown;  // "" where the price stands
 };
 
 struct RequirementsTest : CaptainTest, testing::WithParamInterface<Requirement> {};
@@ -17,7 +17,8 @@ struct RequirementsTest : CaptainTest, testing::WithParamInterface<Requirement> 
 TEST_P(RequirementsTest, StandInPlaceOfThePrice) {
   const auto& [shopType, condition, have, shown] = GetParam();
   AreanDefensiveData::Instance().areanRank = have;
-  for (const int zone : {1, 4, 5}) LadderManager::Instance().dictZoneInfos.Set(zone, {.playerInfo = {.integral = have}});
+  for (const int zone : {1, 4, 5})
+    LadderManager::Instance().dictZoneInfos.Set(zone, {.playerInfo = {.integral = have}});
   auto& goods = server.Shared<sample::Shop>().goods;
   goods.clear();
   goods[7001] = {
@@ -29,7 +30,8 @@ TEST_P(RequirementsTest, StandInPlaceOfThePrice) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Shops, RequirementsTest,
-                         testing::Values(Requirement{8, "5,1000", 1000, "1000 points"}, Requirement{8, "5,1000", 1001, ""},
+                         testing::Values(Requirement{8, "5,1000", 1000, "1000 points"},
+                                         Requirement{8, "5,1000", 1001, ""},
                                          Requirement{8, "5,1000;6,1000", 3, "1000 points or more"},
                                          Requirement{9, "4,100", 150, "100 Place"}, Requirement{9, "4,100", 100, ""},
                                          Requirement{30, "3,7&4", 0, "4"}, Requirement{30, "3", 0, ""},

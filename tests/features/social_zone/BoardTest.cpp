@@ -143,7 +143,8 @@ TEST_F(ZoneInTown, WildRepliesLeaveThePagesUsable) {
       "leaveMessages":[{"messageId":1,"createTime":9223372036854775807,"reviewerUserInfo":{"level":-1,"headPicIndex":-5},
       "content":"#1,99999999 {0}","replies":[{},null]},{"messageId":2,"content":"Second"}]}})");
   tell("/flower/flowerHistory", R"({"flowerHistories":[{"lastSenderTime":-9223372036854775808,"glamourNum":-3}]})");
-  tell("/location/nearUsers", R"([{"location":[1e300,-1e300]},{"location":[1]},{},{"location":[1,2],"userInfo":{"userId":5}}])");
+  tell("/location/nearUsers",
+       R"([{"location":[1e300,-1e300]},{"location":[1]},{},{"location":[1,2],"userInfo":{"userId":5}}])");
   zone.socialServerUrl = game.Shared<LocalZone>().server->Address();
   Visit(Me().playerId);
   Tap("rightBoardButton");
@@ -162,7 +163,8 @@ TEST_F(ZoneInTown, WildRepliesLeaveThePagesUsable) {
 TEST_F(ZoneInTown, VisitorsWhomNewerOnesPushToTheNextPageAreShownOnce) {
   constexpr int visitors = 20;
   std::string people;
-  for (int i = 1; i <= visitors; ++i) people += fmt::format(R"({}{{"userId":{},"name":"Visitor"}})", i > 1 ? "," : "", i);
+  for (int i = 1; i <= visitors; ++i)
+    people += fmt::format(R"({}{{"userId":{},"name":"Visitor"}})", i > 1 ? "," : "", i);
   ZoneServer& service = *game.Shared<LocalZone>().server;
   zone.socialServerUrl = service.Address();
   Visit(Me().playerId);
@@ -181,7 +183,8 @@ TEST_F(ZoneTest, AnEmojiIsTypedWholeOrNotAtAll) {
   Frames(2);
   InputField& input = *FindShown("moodInput")->Get<InputField>();
   const std::string almostFull(58, 'a');
-  for (const auto& [typed, result] : {std::pair{almostFull, almostFull}, {std::string("Ahoy"), std::string("Ahoy#1,3")}}) {
+  for (const auto& [typed, result] :
+       {std::pair{almostFull, almostFull}, {std::string("Ahoy"), std::string("Ahoy#1,3")}}) {
     input.SetText(typed);
     EventManager::TriggerEvent(CommonEvent::ON_CHAT_INPUT_NEW_EMOJI, 1, 3);
     EXPECT_EQ(input.GetText(), result);
@@ -192,8 +195,14 @@ TEST_F(ZoneTest, ACountIsTypedWithinItsBounds) {
   OpenPage("SocialZonePutPresentPage", 5);
   Frames(2);
   const auto count = [] { return FindShown("getNumText")->GetBelow<Text>()->GetText(); };
-  for (const auto& [key, result] : {std::pair{"addButton", "2"}, {"addButton", "3"}, {"getNumText", "3"},
-                                    {"digits/6", "5"}, {"BtnDel", "0"}, {"BtnOK", "3"}, {"addButton", "4"}, {"subButton", "3"}}) {
+  for (const auto& [key, result] : {std::pair{"addButton", "2"},
+                                    {"addButton", "3"},
+                                    {"getNumText", "3"},
+                                    {"digits/6", "5"},
+                                    {"BtnDel", "0"},
+                                    {"BtnOK", "3"},
+                                    {"addButton", "4"},
+                                    {"subButton", "3"}}) {
     Press(key);
     Frames(1);
     EXPECT_EQ(count(), result) << "after " << key;

@@ -22,8 +22,7 @@ struct ZoneClient : ZoneTest {
 
 TEST_F(ZoneClient, LogsInFirstAndShowsItsKeyAsItIs) {
   std::string name;
-  Hear(CommonEvent::ON_TESSALY_RECV_BASIC_INFO,
-                                   [&](const msg::Ref<msg::SCBasicInfo>& info) { name = info->name; });
+  Hear(CommonEvent::ON_TESSALY_RECV_BASIC_INFO, [&](const msg::Ref<msg::SCBasicInfo>& info) { name = info->name; });
   zone.SendBasicInfo(Me().playerId);
   zone.SendPing();
   Settle();
@@ -78,9 +77,11 @@ TEST_F(ZoneClient, WritesEachRequestInTheFormOfItsAddress) {
   std::vector<std::string> lines;
   for (const auto& asked : service.Requests()) lines.push_back(asked.path + " " + asked.body);
   lines.erase(lines.begin());
-  EXPECT_THAT(lines, ElementsAre(R"(/user/introduceTxt {"data":"Ann"})", "/user/introduceTxtEmpty ",
-                                 R"(/blog/reply {"blogId":5,"beReplierId":-1,"content":"a \"b\""})",
-                                 R"(/location/nearUsers {"leftUp":[1.5,3],"leftDown":[1.5,2],"rightUp":[4,3],"rightDown":[4,2]})"));
+  EXPECT_THAT(
+      lines,
+      ElementsAre(R"(/user/introduceTxt {"data":"Ann"})", "/user/introduceTxtEmpty ",
+                  R"(/blog/reply {"blogId":5,"beReplierId":-1,"content":"a \"b\""})",
+                  R"(/location/nearUsers {"leftUp":[1.5,3],"leftDown":[1.5,2],"rightUp":[4,3],"rightDown":[4,2]})"));
 }
 
 TEST_F(ZoneClient, PingsAfterTenQuietMinutes) {
@@ -100,8 +101,7 @@ TEST_F(ZoneClient, PingsAfterTenQuietMinutes) {
 // Who has left the world hears nothing of it any more, and the next one logs in anew.
 TEST_F(ZoneClient, KeepsAccountsApart) {
   int heard = 0;
-  Hear(CommonEvent::ON_TESSALY_RECV_BASIC_INFO,
-                                   [&](const msg::Ref<msg::SCBasicInfo>&) { ++heard; });
+  Hear(CommonEvent::ON_TESSALY_RECV_BASIC_INFO, [&](const msg::Ref<msg::SCBasicInfo>&) { ++heard; });
   zone.SendBasicInfo(1);
   zone.Reset();
   Settle();
@@ -116,15 +116,15 @@ TEST_F(ZoneClient, KeepsAccountsApart) {
 TEST_F(ZoneClient, TellsPagesThatWaitOfFailures) {
   std::vector<std::string> heard;
   Hear(CommonEvent::ON_TESSALY_RECV_BLOG_SEND_BLOG,
-                            [&](const msg::Ref<msg::Blog>& mood) { heard.push_back(mood ? "mood" : "no mood"); });
+       [&](const msg::Ref<msg::Blog>& mood) { heard.push_back(mood ? "mood" : "no mood"); });
   Hear(CommonEvent::ON_TESSALY_RECV_PERMISSION_GET,
-                                  [&](const msg::Ref<msg::Permission>&) { heard.push_back("permission"); });
+       [&](const msg::Ref<msg::Permission>&) { heard.push_back("permission"); });
   Hear(CommonEvent::ON_TESSALY_RECV_INTRODUCE_TEXT, [&](const std::string& words) { heard.push_back(words); });
-  Hear(CommonEvent::ON_TESSALY_RECV_RELATION_UPDATE,
-                      [&](int64_t, bool) { heard.push_back("relation"); });
+  Hear(CommonEvent::ON_TESSALY_RECV_RELATION_UPDATE, [&](int64_t, bool) { heard.push_back("relation"); });
   for (const std::string reply : {R"({"result":{"status":false,"message":"no"}})", "no JSON"}) {
     heard.push_back(reply.substr(0, 2));
-    for (const char* path : {"/blog/sendBlog", "/permission/get", "/user/introduceTxt", "/relation/addFollow"}) service.Tell(path, reply);
+    for (const char* path : {"/blog/sendBlog", "/permission/get", "/user/introduceTxt", "/relation/addFollow"})
+      service.Tell(path, reply);
     zone.SendBlog("", false);
     zone.SendPermissionGet();
     zone.SendIntroduceText("not taken");
@@ -146,7 +146,8 @@ TEST(ZoneReplies, HaveNoMarkupOfStrangersAndNoGaps) {
   ASSERT_EQ((*mood)->replyInfos.size(), 1u);
   EXPECT_FALSE((*mood)->replyInfos[0]->replierInfo);
 
-  const auto flowers = ZoneReply::Read<msg::Ref<msg::FlowerHistory>>({.success = true, .data = R"({"flowerMap":{"4011":3,"x":1}})"});
+  const auto flowers =
+      ZoneReply::Read<msg::Ref<msg::FlowerHistory>>({.success = true, .data = R"({"flowerMap":{"4011":3,"x":1}})"});
   ASSERT_TRUE(flowers);
   ASSERT_EQ((*flowers)->flowerMap.size(), 1u);
   EXPECT_EQ((*flowers)->flowerMap[0]->num, 3);
@@ -159,7 +160,8 @@ TEST(ZoneReplies, HaveNoMarkupOfStrangersAndNoGaps) {
 TEST(ZoneReplies, EndureNonsense) {
   const std::string seeds[] = {
       R"({"maxPage":2,"blogs":[{"blogId":1,"ownerUserInfo":{"name":"a"},"blogContent":{"images":["http://a/b"]},"replyInfos":[{"replyId":4}]}]})",
-      R"([{"userId":1,"name":"b"},{"userId":2}])", R"({"flowerHistories":[{"flowerMap":{"1":2}}]})", "[1,2,3]", "\"key\""};
+      R"([{"userId":1,"name":"b"},{"userId":2}])", R"({"flowerHistories":[{"flowerMap":{"1":2}}]})", "[1,2,3]",
+      "\"key\""};
   std::mt19937 random(static_cast<unsigned>(GTEST_FLAG_GET(random_seed)));
   const std::string pieces = "{}[]\",:0-9.eatrun<#>\\\n\x80\xff";
   const int rounds = std::getenv("LONG_TESTS") ? 200'000 : 2'000;

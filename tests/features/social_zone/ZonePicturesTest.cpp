@@ -53,9 +53,11 @@ TEST_F(ZonePictures, AreSharedAndStayOnTheDevice) {
 TEST_F(ZonePictures, ThatCannotBeAreToldAsNone) {
   const std::string secret = ThePaths().persistent + "/secret.png";
   ASSERT_TRUE(WriteFile(secret, Painted(4, 4)));
-  store.paint = [](const std::string& name) { return name == "text" ? "no picture" : name == "huge" ? Painted(5000, 2) : ""; };
-  const std::string addresses[] = {secret, "file://" + secret, store.AddressOf("missing"), store.AddressOf("text"),
-                                   store.AddressOf("huge"), ""};
+  store.paint = [](const std::string& name) {
+    return name == "text" ? "no picture" : name == "huge" ? Painted(5000, 2) : "";
+  };
+  const std::string addresses[] = {
+      secret, "file://" + secret, store.AddressOf("missing"), store.AddressOf("text"), store.AddressOf("huge"), ""};
   for (const std::string& url : addresses) Ask(url);
   ASSERT_TRUE(WaitFor(std::size(addresses)));
   for (const auto& picture : shown) EXPECT_FALSE(picture);
@@ -82,10 +84,10 @@ TEST_F(ZonePictures, GoToTheStoreOneAfterAnother) {
   const auto refused = ImageTool::UploadImage::Of(store.AddressOf("b") + "?sign=wrong", picture);
   EXPECT_EQ(refused.sign, "wrong");
   int ends = 0;
-  ImageTool::PutImagesToCOS({ImageTool::UploadImage::Of(store.PlaceFor("a"), picture), refused,
-                             ImageTool::UploadImage::Of("nowhere", picture),
-                             ImageTool::UploadImage::Of(store.PlaceFor("c"), picture)},
-                            [&] { ++ends; });
+  ImageTool::PutImagesToCOS(
+      {ImageTool::UploadImage::Of(store.PlaceFor("a"), picture), refused,
+       ImageTool::UploadImage::Of("nowhere", picture), ImageTool::UploadImage::Of(store.PlaceFor("c"), picture)},
+      [&] { ++ends; });
   ExpectError("'nowhere' is no web address");
   ASSERT_TRUE(WaitUntil(*this, [&] { return ends > 0; }));
   Frames(3);

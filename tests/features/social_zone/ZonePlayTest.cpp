@@ -30,7 +30,7 @@ TEST_F(ZoneInTown, AMoodWithAPictureIsWrittenLikedAndCommented) {
   ASSERT_TRUE(WaitUntil(*this, [] { return FindShown("uploadImages/0"); }));
 
   service.Tell("/blog/preSendImage", fmt::format(R"({{"result":{{"status":true}},"data":["{}?sign=wrong"]}})",
-                                                   service.Pictures().AddressOf("mood")));
+                                                 service.Pictures().AddressOf("mood")));
   Press("publishBtn");
   EXPECT_TRUE(WaitUntil(*this, [this] { return Shows("Your picture did not arrive, please try again"); }));
   service.Tell("/blog/preSendImage", "");

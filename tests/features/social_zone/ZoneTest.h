@@ -3,8 +3,8 @@
 
 #include "features/social_zone/SocialZoneManager.h"
 #include "kit/game/GivenPlayer.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "local_servers/zone/ZoneServer.h"
 
 // The web answers in real time.

@@ -132,7 +132,8 @@ TEST_F(TaskPages, WhatIsOpenNowComesFirst) {
     return msg::DailyActivityInfo{.moduleIndex = module, .moduleTitle = "A", .isOpen = isOpen, .canOpenToday = today};
   };
   server.Answer([&](const msg::CSGetDailyActivityList&) {
-    return msg::SCGetDailyActivityList{{entry(18, 0, 0), entry(7, 1, 0), entry(19, 0, 1), entry(3, 1, 0), entry(5, 1, 0)}};
+    return msg::SCGetDailyActivityList{
+        {entry(18, 0, 0), entry(7, 1, 0), entry(19, 0, 1), entry(3, 1, 0), entry(5, 1, 0)}};
   });
   OpenPage("ActivityDailyPage");
   Frames(3);
@@ -157,11 +158,13 @@ TEST_F(TaskPages, TheCrewSailsOnlyWhenItMay) {
   const struct {
     int errands, trips;
     const char* refusal;
-  } cases[] = {{0, 2, "TaskCountDepletedCannotDisPatch"}, {3, 0, "DisPatchCountDepletedCannotDisPatch"}, {3, 2, nullptr}};
+  } cases[] = {
+      {0, 2, "TaskCountDepletedCannotDisPatch"}, {3, 0, "DisPatchCountDepletedCannotDisPatch"}, {3, 2, nullptr}};
   auto& activities = DailyActivityManager::Instance();
   for (const auto& [errands, trips, refusal] : cases) {
     Push(msg::SCGetSpecialDailyActivityInfo{
-        .info = msg::DailyActivityInfo{.activityType = msg::DailyActivityModuleType::DAILY_PERSON_TASK, .leftTimes = errands},
+        .info = msg::DailyActivityInfo{.activityType = msg::DailyActivityModuleType::DAILY_PERSON_TASK,
+                                       .leftTimes = errands},
         .spInfo = msg::SpecialInformation{.leftSweepTimes = trips}});
     EXPECT_EQ(activities.CheckCanDoDailyTaskSweep(true), !refusal);
     Advance(1);

@@ -3,18 +3,18 @@
 #include "battle/BattleViewManager.h"
 #include "data/team/TeamData.h"
 #include "engine/text/Text.h"
+#include "features/team/targets/TargetItem.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
-#include "features/team/targets/TargetItem.h"
 #include "kit/game/InGame.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
 #include "network/Talk.h"
 #include "protocol/raid.h"
 #include "protocol/scene.h"
-#include "scene/SceneManager.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -28,9 +28,7 @@ struct TeamInTown : InGame {
   bool Soon(const std::function<bool()>& test, double limit = 15) {
     return Until([&] { return sample::WorldOf(game).Step(), test(); }, limit);
   }
-  static GameObj* Walker(int which) {
-    return GamePlayerManager::Instance().FindObject(sample::Other(which).playerId);
-  }
+  static GameObj* Walker(int which) { return GamePlayerManager::Instance().FindObject(sample::Other(which).playerId); }
   static size_t Members() {
     const auto& current = Data<TeamData>().CurrentTeam();
     return current ? current->members.size() : 0;
@@ -68,13 +66,16 @@ TEST_F(TeamInTown, IsFoundFilledAndLedThroughTheWorldIntoAFight) {
 
   // And come along into another scene.
   Ask(msg::CSTransferScene{.sceneMapId = 2001, .lineId = 1});
-  ASSERT_TRUE(Soon([] {
-    const auto& scene = SceneManager::Instance().currentScene;
-    return scene && scene->SceneID == 2001 && Walker(5) && Walker(5)->InState(MoveState_Follow);
-  }, 30));
+  ASSERT_TRUE(Soon(
+      [] {
+        const auto& scene = SceneManager::Instance().currentScene;
+        return scene && scene->SceneID == 2001 && Walker(5) && Walker(5)->InState(MoveState_Follow);
+      },
+      30));
 
   Advance(1);
-  TeamTools::CheckTargetTypeBeforeEnterFight(1, "Salt and amber", [] { Ask(msg::CSRaidEnterFight{.sweepEpisode = 101}); });
+  TeamTools::CheckTargetTypeBeforeEnterFight(1, "Salt and amber",
+                                             [] { Ask(msg::CSRaidEnterFight{.sweepEpisode = 101}); });
   EXPECT_TRUE(Soon([] { return BattleViewManager::enabled(); }, 20));
 }
 
@@ -123,10 +124,13 @@ TEST_F(TeamInTown, IsJoinedByTheSearchFollowedAndLeft) {
   // The leader goes elsewhere: the server takes the player along.
   sample::WorldOf(game).GoTo(2001);
   game.Push(msg::SCScenePreEnter{.sceneMapId = 2001, .pos = sample::WorldOf(game).Self().pos});
-  ASSERT_TRUE(Soon([] {
-    const auto& scene = SceneManager::Instance().currentScene;
-    return scene && scene->SceneID == 2001 && GamePlayerManager::Instance().PlayerObj && FindShown("TownLeftBar(Clone)");
-  }, 30));
+  ASSERT_TRUE(Soon(
+      [] {
+        const auto& scene = SceneManager::Instance().currentScene;
+        return scene && scene->SceneID == 2001 && GamePlayerManager::Instance().PlayerObj &&
+               FindShown("TownLeftBar(Clone)");
+      },
+      30));
   EXPECT_TRUE(TeamTools::PlayerIsFollowing());
   Advance(2);
   game.Push(msg::SCTeamReadyVote{1, "A ship for the captain", 2});

@@ -94,7 +94,8 @@ TEST_F(Teams, AreCalledAtMostEveryNineSeconds) {
 TEST_F(Teams, TellWhyTheyEndAndHumAtNewApplicants) {
   HeardEvents heard;
   std::vector<int> reasons;
-  EventManager::AddEventListener(CommonEvent::ON_TEAM_Null, Callback<void(int)>([&](int reason) { reasons.push_back(reason); }));
+  EventManager::AddEventListener(CommonEvent::ON_TEAM_Null,
+                                 Callback<void(int)>([&](int reason) { reasons.push_back(reason); }));
   const auto theirs = Theirs(msg::TeamMemberState::NOT_FOLLOW);
   Told(Own());
   Push(msg::SCLeaveTeam{{}, Own()});  // another one has left the player's team

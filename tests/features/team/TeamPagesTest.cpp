@@ -37,10 +37,10 @@ struct TeamPages : Paged {
 // All four agree, or one refuses and is asked again.
 TEST_F(TeamPages, AVoteEndsWithTheLastAnswer) {
   std::vector<bool> results;
-  const TeamVotePageParams leader{.type = TeamVotePageType::Leader,
-                                  .typeId = 1,
-                                  .targetName = "Crabs",
-                                  .result = [&](bool agreed) { results.push_back(agreed); }};
+  const TeamVotePageParams leader{
+      .type = TeamVotePageType::Leader, .typeId = 1, .targetName = "Crabs", .result = [&](bool agreed) {
+        results.push_back(agreed);
+      }};
   const auto& members = team.CurrentTeam()->members;
   server.Ignore<msg::CSTeamReadyVote>();
   const auto vote = [&](std::initializer_list<bool> answers) {
@@ -68,8 +68,8 @@ TEST_F(TeamPages, AVoteEndsWithTheLastAnswer) {
 
 TEST_F(TeamPages, AVoteEndsWithoutWhoLeftBeforeAnswering) {
   std::vector<bool> results;
-  Open("TeamVotePage", TeamVotePageParams{.type = TeamVotePageType::Leader,
-                                          .result = [&](bool agreed) { results.push_back(agreed); }});
+  Open("TeamVotePage",
+       TeamVotePageParams{.type = TeamVotePageType::Leader, .result = [&](bool agreed) { results.push_back(agreed); }});
   const auto left = sample::TeamLedBy(Me().playerId);
   for (const int who : {1, 2}) Push(msg::SCTeamResReadyVote{left->members[who]->playerId, true});
   EXPECT_TRUE(results.empty());
@@ -197,7 +197,8 @@ TEST_F(TeamPages, AHeroComesInTheEquipmentOfAnother) {
 
   server.Forget();
   for (const auto* label : FindShown("scrollView")->GetAllBelow<Text>()) {
-    if (label->node.Name() != "heroName" || label->GetText() == FindShown("OrganizeTeamPage/heroName")->Get<Text>()->GetText())
+    if (label->node.Name() != "heroName" ||
+        label->GetText() == FindShown("OrganizeTeamPage/heroName")->Get<Text>()->GetText())
       continue;
     Press(*label->node.Parent()->Parent()->Parent());
     break;

@@ -1,7 +1,7 @@
-#include "features/player/CaptainTest.h"
 #include "assets/AssetManager.h"
 #include "data/player/PlayerData.h"
 #include "engine/bundles/FindAsset.h"
+#include "features/player/CaptainTest.h"
 #include "features/titles/InfinityTitleItem.h"
 #include "protocol/titles.h"
 #include "startup/loading/LoadingPanel.h"

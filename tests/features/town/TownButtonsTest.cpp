@@ -2,8 +2,8 @@
 
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
-#include "features/friends/FriendPageParam.h"
 #include "features/festivals/Activity3DUIPageParam.h"
+#include "features/friends/FriendPageParam.h"
 #include "features/town/buttons/SeaFightSign.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"

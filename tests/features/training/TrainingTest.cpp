@@ -118,12 +118,12 @@ TEST_F(Training, AllKindsAtOnceAndWhatCameOfIt) {
   Open();
   server.Answer([&](const msg::CSNewHeroTrainOneKey&) {
     return msg::SCNewHeroTrainOneKey{
-      .heroGuid = hero->heroGuid,
-      .results = {msg::NewHeroTrainOneKeyResult{
-                      .trainType = 1, .oldLevel = 2, .oldProgress = 1, .newLevel = 4, .newProgress = 3, .state = 3},
-                  msg::NewHeroTrainOneKeyResult{.trainType = 2, .newLevel = 5, .newProgress = 5, .state = 2},
-                  msg::NewHeroTrainOneKeyResult{
-                      .trainType = 3, .oldLevel = 3, .oldProgress = 4, .newLevel = 4, .newProgress = 0, .state = 3}}};
+        .heroGuid = hero->heroGuid,
+        .results = {msg::NewHeroTrainOneKeyResult{
+                        .trainType = 1, .oldLevel = 2, .oldProgress = 1, .newLevel = 4, .newProgress = 3, .state = 3},
+                    msg::NewHeroTrainOneKeyResult{.trainType = 2, .newLevel = 5, .newProgress = 5, .state = 2},
+                    msg::NewHeroTrainOneKeyResult{
+                        .trainType = 3, .oldLevel = 3, .oldProgress = 4, .newLevel = 4, .newProgress = 0, .state = 3}}};
   });
   Tap("_RoleTrainInfo/oneKeyBtn");
   Advance(0.5);

@@ -1,5 +1,5 @@
-#include "engine/looks/MeshRenderer.h"
 #include "engine/looks/LineRenderer.h"
+#include "engine/looks/MeshRenderer.h"
 #include "features/war_chess/editor/MapGenerator.h"
 #include "kit/Play.h"
 #include "tables/TableWarChessChapter.h"

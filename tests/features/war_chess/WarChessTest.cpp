@@ -321,7 +321,8 @@ TEST_F(WarChessTest, ALostConnectionLeadsBackOntoTheBoard) {
 
 TEST_F(WarChessTest, AChestOpensOnceForWhoeverReachesIt) {
   ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001}));
-  const auto* cell = Find(WarChess().unitManager->GetGridList(), [](const WCUnitGrid& each) { return bool(each.chest); });
+  const auto* cell =
+      Find(WarChess().unitManager->GetGridList(), [](const WCUnitGrid& each) { return bool(each.chest); });
   ASSERT_TRUE(cell);
   msg::WarChessUnit chest = *cell->chest->unit;
   chest.unitState = 2;

@@ -125,8 +125,7 @@ TEST_F(WarChessCameraTest, ADuelZoomsInAndTheMarkBringsItBack) {
   const Vec3 place = Eye().LocalPosition();
   int finished = 0;
   Input().MarkCurrentTransform();
-  Input().Zoom(
-      6, [&] { ++finished; }, 1);
+  Input().Zoom(6, [&] { ++finished; }, 1);
   Advance(0.9);
   EXPECT_EQ(finished, 0);
   Advance(0.3);

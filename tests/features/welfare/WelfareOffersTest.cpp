@@ -112,9 +112,8 @@ TEST_F(WelfareOffers, TheCarnivalFillsItsBarAndKeepsLaterDaysLocked) {
   auto gifts = FindAll<PointRewardBox>();
   std::erase_if(gifts, [](const auto* gift) { return !gift->node.ActiveInTree(); });
   ASSERT_EQ(gifts.size(), 3u);
-  server.Answer([](const msg::CSGetCarnivalExpReward&) {
-    return msg::SCGetCarnivalExpReward{msg::CarnivalExpReward{2, 1}};
-  });
+  server.Answer(
+      [](const msg::CSGetCarnivalExpReward&) { return msg::SCGetCarnivalExpReward{msg::CarnivalExpReward{2, 1}}; });
   Press(*gifts[1]->node.Find("box"));
   Frames(3);
   EXPECT_EQ(server.Last<msg::CSGetCarnivalExpReward>()->id, 2);

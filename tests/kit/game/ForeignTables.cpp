@@ -68,11 +68,27 @@ std::string ForeignTables::Foreign(const TableColumn& column, const std::set<std
 }
 
 std::string ForeignTables::Value(CellKind kind) {
-  static constexpr const char* whole[] = {"-1", "0", "1", "2", "3", "5", "8", "13", "100", "1001", "112001", "2147483647"};
+  static constexpr const char* whole[] = {"-1", "0",  "1",   "2",    "3",      "5",
+                                          "8",  "13", "100", "1001", "112001", "2147483647"};
   static constexpr const char* real[] = {"-1", "0", "0.001", "0.5", "3", "1000", "1e9"};
-  static constexpr const char* words[] = {
-      "", "7", "x", "0,0", "1,2,3", "1001,214011,1", "1001,99,5;4,0,7", "1;2;3", "1-5,9", "a|b;c", ",", ";", "{0} of {7}",
-      "<color=#", "Ein Wort, das so lang ist, dass es nirgends in eine Zeile passt", "船长", "1.5,0,-3", "2147483647,1,1"};
+  static constexpr const char* words[] = {"",
+                                          "7",
+                                          "x",
+                                          "0,0",
+                                          "1,2,3",
+                                          "1001,214011,1",
+                                          "1001,99,5;4,0,7",
+                                          "1;2;3",
+                                          "1-5,9",
+                                          "a|b;c",
+                                          ",",
+                                          ";",
+                                          "{0} of {7}",
+                                          "<color=#",
+                                          "Ein Wort, das so lang ist, dass es nirgends in eine Zeile passt",
+                                          "船长",
+                                          "1.5,0,-3",
+                                          "2147483647,1,1"};
   const auto any = [this](const auto& list) { return std::string(list[Below(std::size(list))]); };
   const auto several = [this](const auto& one) {
     std::string list = one();

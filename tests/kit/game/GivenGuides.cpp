@@ -1,8 +1,8 @@
 #include "kit/game/GivenGuides.h"
 
 #include "features/guide/GuideManagerBase.h"
-#include "kit/GivenRows.h"
 #include "kit/game/Online.h"
+#include "kit/GivenRows.h"
 #include "queries/TableGuideBlo.h"
 #include "tables/TableGuideStepEnvironment.h"
 #include "tables/TableGuideStepExtra.h"

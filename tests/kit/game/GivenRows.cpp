@@ -19,24 +19,15 @@ std::string CellText(const std::span<const T>& list) {
 std::string CellText(CellKind kind, const void* field) {
   const auto as = [&]<class T>(T) { return CellText(*static_cast<const T*>(field)); };
   switch (kind) {
-    case CellKind::Int:
-      return as(int32_t());
-    case CellKind::Long:
-      return as(int64_t());
-    case CellKind::Float:
-      return as(float());
-    case CellKind::Double:
-      return as(double());
-    case CellKind::Text:
-      return as(std::string_view());
-    case CellKind::IntList:
-      return as(std::span<const int32_t>());
-    case CellKind::FloatList:
-      return as(std::span<const float>());
-    case CellKind::DoubleList:
-      return as(std::span<const double>());
-    case CellKind::TextList:
-      return as(std::span<const std::string_view>());
+    case CellKind::Int: return as(int32_t());
+    case CellKind::Long: return as(int64_t());
+    case CellKind::Float: return as(float());
+    case CellKind::Double: return as(double());
+    case CellKind::Text: return as(std::string_view());
+    case CellKind::IntList: return as(std::span<const int32_t>());
+    case CellKind::FloatList: return as(std::span<const float>());
+    case CellKind::DoubleList: return as(std::span<const double>());
+    case CellKind::TextList: return as(std::span<const std::string_view>());
   }
   return {};
 }

@@ -34,7 +34,7 @@ class InScene : public Paged {
   Player& PlayerAppears(int64_t guid, Vec3 place);
   void PushState(int64_t guid, msg::SceneObjectState state, std::string data = "");
 
-  bool UntilEntered();  // a scene that is on its way
+  bool UntilEntered();                         // a scene that is on its way
   void PressEvent(const std::string& button);  // of the town's strip, on whichever page it is
 
  protected:

@@ -15,7 +15,7 @@ namespace {
 using Ids = std::vector<int64_t>;
 
 template <class Row>
-Ids IdsOf(const DaoBase<Row>& table, int Row::*column) {
+Ids IdsOf(const DaoBase<Row>& table, int Row::* column) {
   Ids values;
   for (const Row* row : table) values.push_back(row->*column);
   return values;

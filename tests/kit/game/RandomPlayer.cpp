@@ -206,7 +206,11 @@ void RandomPlayer::ReturnToTown() {
 void RandomPlayer::Play(int steps) {
   constexpr int trip = 60;
   for (int i = 1; i <= steps && !HasFailure(); ++i) {
-    IsPlaying() ? Step() : ReturnToTown();
+    if (IsPlaying()) {
+      Step();
+    } else {
+      ReturnToTown();
+    }
     if (i % trip == 0 || i == steps) ReturnToTown();
   }
 }

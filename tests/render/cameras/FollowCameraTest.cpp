@@ -45,16 +45,14 @@ TEST_F(FollowCameraTest, ZoomHasTwoRangesAndMovesTheCameraIn) {
 TEST_F(FollowCameraTest, AGlideCallsBackUnlessItTakesOverFromAnother) {
   follow->SetCharacter(nullptr);
   int arrived = 0;
-  follow->RotateCameraTween(
-      {10, 0, 0}, [&] { ++arrived; }, EaseMethod::EaseOut);
+  follow->RotateCameraTween({10, 0, 0}, [&] { ++arrived; }, EaseMethod::EaseOut);
   Advance(1.6);
   EXPECT_AT(follow->node.Position(), 16, 7, -6);
   EXPECT_EQ(arrived, 1);
 
   follow->RotateCameraTween({}, {}, EaseMethod::Linear);
   Advance(0.5);
-  follow->RotateCameraTween(
-      {0, 0, 30}, [&] { ++arrived; }, EaseMethod::Linear);
+  follow->RotateCameraTween({0, 0, 30}, [&] { ++arrived; }, EaseMethod::Linear);
   Advance(1.7);
   EXPECT_LT(follow->node.Position().z, 22);
   Advance(0.4);

@@ -25,7 +25,8 @@ struct PictureEffects : Viewed {
 TEST_F(PictureEffects, ChangeThePictureWhileTheyAreOn) {
   Square({3, 1, 0}, 2, Color{3, 0.4f, 0.2f, 1});
   const auto plain = Pixels();
-  for (const char* name : {"FastMobileBloom", "VurevRadialBlur", "ScreenGrayScale", "FisheyeEffect", "GlobalFogEffect"}) {
+  for (const char* name :
+       {"FastMobileBloom", "VurevRadialBlur", "ScreenGrayScale", "FisheyeEffect", "GlobalFogEffect"}) {
     Component* effect = camera.node.Add(name);
     if (auto* fisheye = dynamic_cast<FisheyeEffect*>(effect)) fisheye->strengthX = 2;
     Frames(1);

@@ -63,7 +63,8 @@ TEST_F(SceneLooks, TheCustomLightOfTheHighestPriorityShines) {
   auto& high = MakeNode("high").Add<CustomSceneLight>();
   low.look = {._CustomGILerpValue = 0.5f, ._CharacterShadowStrength = 1};
   high.priority = 5;
-  high.look = {._EnableCharacterCustomNoShadowMainLight = true, ._MainLightEulerAngleLimit = 30, ._CharacterShadowStrength = 2};
+  high.look = {
+      ._EnableCharacterCustomNoShadowMainLight = true, ._MainLightEulerAngleLimit = 30, ._CharacterShadowStrength = 2};
   high.node.SetEuler({80, 0, 0});
   Frames(2);
   EXPECT_NEAR(TheShaderGlobals().Vector("_CustomMainLightDir").y, 0.5f, 1e-4);
@@ -85,7 +86,8 @@ TEST_F(SceneLooks, AShipRevealsTheSeaAndTheWindowFollows) {
   auto& fog = GivenFog();
   Advance(1.5);
   EXPECT_THAT(told, testing::ElementsAre(std::pair(0, 1)));
-  fog.ParseIdsIntoCmdList({msg::MSeaVisualGrid{.x = 1, .y = 1, .playerId = 77}, msg::MSeaVisualGrid{.x = 0, .y = 1}}, true);
+  fog.ParseIdsIntoCmdList({msg::MSeaVisualGrid{.x = 1, .y = 1, .playerId = 77}, msg::MSeaVisualGrid{.x = 0, .y = 1}},
+                          true);
   const auto value = [&](int x, int y) { return fog.GetGrid(x, y)->data.CurrentValue; };
   EXPECT_EQ((std::array{value(0, 1), value(1, 1), value(0, 0), value(1, 0)}), (std::array{4, 12, 1, 3}));
 

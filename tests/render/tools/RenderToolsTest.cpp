@@ -72,11 +72,7 @@ TEST_F(RenderToolsTest, ARunnerGathersSpeedCrossesShortSegmentsAndMayBeSentOnFro
   std::vector<bool> rightward;
   runner.SetHorizontalDirChangeCallback([&](bool right) { rightward.push_back(right); });
   runner.InitMoveData(
-      path,
-      [&] {
-        runner.InitMoveData({{0, 0, 0}, {9, 0, 0}}, {}, false, false, false);
-      },
-      true, true, false);
+      path, [&] { runner.InitMoveData({{0, 0, 0}, {9, 0, 0}}, {}, false, false, false); }, true, true, false);
   Walk(runner, 2);
   EXPECT_LT(Distance(unit.LocalPosition(), {1, 0, 0.5f}), 1e-5);
   Walk(runner, 2);

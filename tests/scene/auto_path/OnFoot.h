@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/bundles/TextAsset.h"
 #include "kit/game/Paged.h"
-#include "scene/SceneManager.h"
 #include "scene/navigation/DrawnMesh.h"
 #include "scene/navigation/PathUtil.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneManager.h"
 
 // The player on a drawn mesh of squares of ten units, without a map, a page or a handshake.
 struct OnFoot : Paged {

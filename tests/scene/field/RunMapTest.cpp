@@ -92,8 +92,13 @@ TEST(LevelConfigTest, ReadsNestedRecordsAndRefusesNonsense) {
   EXPECT_EQ(cave.spawn_ex_points_data->at(0)->spawnInfoList->at(0).ratio, 3);
   EXPECT_EQ(dynamic_cast<ScanningUnitData&>(*config->objectList.at(1)).Root.rot.y, 90);
 
-  for (const auto& [good, bad] : {std::pair{"1.5", "NaN"}, {"1.5", "1e30"}, {"FlushByTime", "Soon"}, {"false", "no"},
-                                  {"ScanningUnitData", "ObjectData"}, {"\"2\"", "\"2.5\""}, {"</Root>", ""}}) {
+  for (const auto& [good, bad] : {std::pair{"1.5", "NaN"},
+                                  {"1.5", "1e30"},
+                                  {"FlushByTime", "Soon"},
+                                  {"false", "no"},
+                                  {"ScanningUnitData", "ObjectData"},
+                                  {"\"2\"", "\"2.5\""},
+                                  {"</Root>", ""}}) {
     std::string text(smallLevel);
     EXPECT_FALSE(LevelConfig::Read(text.replace(text.find(good), strlen(good), bad))) << bad;
   }

@@ -19,9 +19,8 @@ void GlobalBuffMgr::BuffEffect(std::span<const int64_t> buffUids) {
 }
 
 GlobalBuff* GlobalBuffMgr::GetBuffByBuffData(const BuffIdentity& buffData) const {
-  const auto found = std::ranges::find_if(allBuffs, [&](const auto& buff) {
-    return BuffIdentity{buff->buffId, buff->buffUid} == buffData;
-  });
+  const auto found = std::ranges::find_if(
+      allBuffs, [&](const auto& buff) { return BuffIdentity{buff->buffId, buff->buffUid} == buffData; });
   return found == allBuffs.end() ? nullptr : found->get();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "battle/cameras/BattleCameraShake.h"
-#include "battle/cameras/IBattleCameraState.h"
 #include "battle/cameras/close_ups/BattleCameraRoundingSkillCloseup.h"
+#include "battle/cameras/IBattleCameraState.h"
 
 // Films the rounds from the rig's arm. It shakes, sways with the ground, and lends its camera to close-ups.
 class BattleCameraOnArm : public IBattleCameraState {

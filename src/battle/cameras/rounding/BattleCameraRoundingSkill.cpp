@@ -52,9 +52,7 @@ void BattleCameraRoundingSkill::PlaceLongRangeAxis(const ModelItem& source) {
 
 bool BattleCameraRoundingSkill::Tick() {
   switch (curSkillCameraType) {
-    case SkillCameraEnum::Normal:
-      FollowUnits();
-      break;
+    case SkillCameraEnum::Normal: FollowUnits(); break;
     case SkillCameraEnum::Fix:
       owner.FollowRotation(owner.initEuler);
       FollowTo(*owner.initOffset + owner.focus);

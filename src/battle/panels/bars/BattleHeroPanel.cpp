@@ -52,7 +52,7 @@ void BattleHeroPanel::UpdateHunNum() {
   hunLabel = fmt::format("{}/{}", to, curFightUnit->maxActionPoint);
   StopAll();
   const int litAtOnce = IsActive() ? from : to;
-  for (int index = 0; BattleHunItem* point : hunItemTemplate.Shown()) point->SetEnable(index++ < litAtOnce, false);
+  for (int index = 0; BattleHunItem * point : hunItemTemplate.Shown()) point->SetEnable(index++ < litAtOnce, false);
   if (IsActive()) Run(StepHunItems(from, to));
 }
 

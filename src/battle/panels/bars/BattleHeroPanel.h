@@ -1,9 +1,9 @@
 #pragma once
-#include "battle/panels/BattleUIBaseModule.h"
 #include "battle/panels/bars/HealthBar.h"
 #include "battle/panels/bars/UIBarParticleCtrl.h"
 #include "battle/panels/bars/UIBuffDetailCtrl.h"
 #include "battle/panels/bars/UIBuffMgr.h"
+#include "battle/panels/BattleUIBaseModule.h"
 #include "engine/widgets/Plate.h"
 
 // One action point.

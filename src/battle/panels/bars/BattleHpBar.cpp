@@ -7,8 +7,8 @@
 #include "battle/units/BattleHero.h"
 #include "engine/cameras/Camera.h"
 #include "queries/TableEquipRefineBlo.h"
-#include "render/models/ModelRenderKit.h"
 #include "render/models/looks/ModelTransparentKit.h"
+#include "render/models/ModelRenderKit.h"
 #include "tables/TableSailorModel.h"
 
 void BattleHpBar::Init(BattleHero& hero) {

@@ -21,5 +21,9 @@ void AutoButtonCtrl::OnFrame() {
 
 void AutoButtonCtrl::Pulse(bool isOn) {
   tweener->ResetToBeginning();
-  isOn ? tweener->PlayForward() : tweener->SetEnabled(false);
+  if (isOn) {
+    tweener->PlayForward();
+  } else {
+    tweener->SetEnabled(false);
+  }
 }

@@ -93,10 +93,8 @@ void BattleControlPanel::OnAutoButtonClick() {
       RequestAutoState(0);
       return Tip(T("doubleSpeedLevelLimitTip"));
     case AutoButtonStyle::AUTO_X_2:
-    case AutoButtonStyle::AUTO_X_4:
-      return RequestAutoState(decides == InReplay ? 1 : 0);
-    default:
-      return;
+    case AutoButtonStyle::AUTO_X_4: return RequestAutoState(decides == InReplay ? 1 : 0);
+    default: return;
   }
 }
 

@@ -17,6 +17,4 @@ void TotalDamageItem::Play(int number) {
   if (duration > 0) CallLater(duration, {this, &TotalDamageItem::Hide});
 }
 
-void TotalDamageItem::SetTargetValue() {
-  damageText->node.GetOrAdd<FightPowerEffectController>().SetTargetValue(num);
-}
+void TotalDamageItem::SetTargetValue() { damageText->node.GetOrAdd<FightPowerEffectController>().SetTargetValue(num); }

@@ -1,8 +1,8 @@
 #include "battle/panels/order/NewSequentialLine.h"
 
 #include "battle/flow/BattleSequential.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 
 NewSequentialLineItem& NewSequentialLine::CreateSequentialLineItem(const Cell<Item>& prefab) const {
   Item& item = prefab.Copy();

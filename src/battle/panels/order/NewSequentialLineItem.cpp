@@ -20,7 +20,11 @@ void NewSequentialLineItem::Fade(float scale, float alpha, float seconds) {
 void NewSequentialLineItem::SetIndexForce(int newIndex) {
   _index = newIndex;
   UGUITweenPosition::Begin(node, 0, GetPosition(newIndex));
-  newIndex < 0 ? Fade(0, 0, 0) : Fade(1, 1, 0);
+  if (newIndex < 0) {
+    Fade(0, 0, 0);
+  } else {
+    Fade(1, 1, 0);
+  }
 }
 
 void NewSequentialLineItem::SetIndex(int newIndex) {

@@ -5,8 +5,8 @@
 #include "battle/BattleManager.h"
 #include "battle/panels/HeadAnchor.h"
 #include "battle/panels/popups/PopupText.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "engine/layout/Rect.h"
 
 void BattlePopupTextPanel::PopupText(const PopupTextArgs& args) {

@@ -34,6 +34,10 @@ void TalkItem::Send() {
   constexpr int gameMaster = 1;
   const CDEnum channel = type == ChatType::Chanel_Team ? CDEnum::ChannelChatTeam : CDEnum::ChannelChatCurrent;
   const int wait = Me().identityId == gameMaster ? 0 : CdManager::Instance().GetRemainCD(channel);
-  wait > 0 ? Tip(T("ChannelChat_CDLimit", wait)) : ChatMsgData::SendText(type, text->GetText());
+  if (wait > 0) {
+    Tip(T("ChannelChat_CDLimit", wait));
+  } else {
+    ChatMsgData::SendText(type, text->GetText());
+  }
   lpfnOnClickText();
 }

@@ -78,7 +78,11 @@ void NormalSkillButton::RefreshSkillButton() {
   const BattleHeroSkillContainer* slot = curSkill ? curSkill->skillContainer : nullptr;
   if (!slot) return ShowEmptySkillButton();
   SetSlienced(slot->IsSlienced());
-  MayCast() ? ShowReadySkillButton() : ShowInvalidSkillButton();
+  if (MayCast()) {
+    ShowReadySkillButton();
+  } else {
+    ShowInvalidSkillButton();
+  }
 }
 
 void NormalSkillButton::ShowEmptySkillButton() {

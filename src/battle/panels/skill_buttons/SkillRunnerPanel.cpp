@@ -19,8 +19,8 @@ std::vector<NormalSkillButton*> SkillRunnerPanel::Buttons() const {
 
 void SkillRunnerPanel::SetData(BattleHero& unit) {
   curUnit = unit;
-  for (int index = 0; NormalSkillButton* button : normalSkillButtons) button->skillIndex = index++;
-  for (int index = 0; UltimateSkillButton* button : ultimateSkillButtons) button->skillIndex = index++;
+  for (int index = 0; NormalSkillButton * button : normalSkillButtons) button->skillIndex = index++;
+  for (int index = 0; UltimateSkillButton * button : ultimateSkillButtons) button->skillIndex = index++;
   const bool hasRealUltimate = unit.IsOpenRealUltimateSkill();
   ultimateSkillButtons[1].node.SetActive(hasRealUltimate);
   for (NormalSkillButton* button : Buttons()) button->OnHeroActionReady(unit);

@@ -1,6 +1,6 @@
 #pragma once
-#include "battle/panels/BattleUIBaseModule.h"
 #include "battle/panels/bars/HealthBar.h"
+#include "battle/panels/BattleUIBaseModule.h"
 #include "engine/text/Text.h"
 #include "ui/pictures/TextureKit.h"
 

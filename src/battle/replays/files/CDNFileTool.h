@@ -7,7 +7,7 @@
 class CDNFileTool {
  public:
   static std::string GetTemporaryCachePath();
-  static std::string CachedPathOf(std::string_view url);  // empty where the address ends in no file's name
+  static std::string CachedPathOf(std::string_view url);    // empty where the address ends in no file's name
   static void ClearAllCache(const std::string& cachePath);  // only an empty folder goes
 
   void CreateDownloadTask(const std::string& url, const std::string& targetPath, CDNDownLoad::Report report);

@@ -8,7 +8,6 @@
 #include "engine/templates/Class.h"
 #include "features/pvp/LadderManager.h"
 #include "protocol/arena.h"
-#include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "protocol/ladder_war.h"
 #include "protocol/scene.h"
@@ -81,8 +80,11 @@ void ArenaResult::SetLadderCompetitionData() {
   };
   const bool isSecond = isMe(result->playerTwo) && !isMe(result->playerOne);
   if (isSecond || isMe(result->playerOne)) SetResultEffect();
-  isSecond ? SetPlayers(result->playerTwo, result->playerOne, curFightType)
-           : SetPlayers(result->playerOne, result->playerTwo, curFightType);
+  if (isSecond) {
+    SetPlayers(result->playerTwo, result->playerOne, curFightType);
+  } else {
+    SetPlayers(result->playerOne, result->playerTwo, curFightType);
+  }
 }
 
 void ArenaResult::SetReplayData(const ReplayResultData& resultData) {

@@ -11,7 +11,11 @@ void FieldBotResult::SetData(const msg::SCSceneBattleResult& data) {
   const auto& settle = *data.raidSettleInfo;
   const int drops = std::ssize(settle.dropItems), exp = settle.currentExp - settle.beforeExp;
   award.Show(std::views::iota(0, drops + (exp > 0)), [&](RewardItemInfo& cell, int i) {
-    i < drops ? cell.Init(*settle.dropItems[i]) : cell.SetExp(exp);
+    if (i < drops) {
+      cell.Init(*settle.dropItems[i]);
+    } else {
+      cell.SetExp(exp);
+    }
     cell.SetAniDelay(0.1f * i);
   });
   notAward.SetActive(drops == 0);

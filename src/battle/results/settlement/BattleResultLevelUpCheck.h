@@ -9,8 +9,8 @@ struct RaidSettleInfo;
 
 // The way of an experience bar within one level.
 struct SliderValue {
-  float startValue = 0, endValue = 0;  // parts of the bar
-  int addValue = 0;                    // gained in all segments together
+  float startValue = 0, endValue = 0;             // parts of the bar
+  int addValue = 0;                               // gained in all segments together
   int starNum = 0, allNum = 0, arenAddValue = 0;  // experience at the start, needed by the level, and gained here
   int currLevel = 0;
 };

@@ -48,7 +48,11 @@ void NormalBattleResult::StartShowNormalResult() {
 void NormalBattleResult::ShowResultInScene(const msg::Ref<msg::SCRunMapRaidSettle>& resultData) {
   settlement = {resultData ? resultData->raidSettleInfo : settlement.commonData};
   fightType = FightType::Raid_Run_Copy;
-  settlement.commonData ? ShowSettlement() : NextClick();
+  if (settlement.commonData) {
+    ShowSettlement();
+  } else {
+    NextClick();
+  }
 }
 
 void NormalBattleResult::OpenResultPage(bool isWin, msg::Ref<msg::RaidSettleInfo> commonData) {
@@ -89,7 +93,11 @@ Routine NormalBattleResult::ShowExperience() {
   constexpr float bannerTime = 0.6f, timeForEachHero = 0.35f;
   co_await Seconds(bannerTime);
   const auto bloody = fightType == FightType::BloodyFight ? ResultAs<msg::SCBloodyFightBattleSettle>() : nullptr;
-  bloody ? heroExpPanel->SetData(bloody->heroSettleDatas) : heroExpPanel->SetData(settlement.commonData);
+  if (bloody) {
+    heroExpPanel->SetData(bloody->heroSettleDatas);
+  } else {
+    heroExpPanel->SetData(settlement.commonData);
+  }
   co_await Seconds(std::max(1.f, timeForEachHero * settlement.commonData->beforeHeroInfos.size()));
   isAridyClick = true;
   PlayStarPanel();

@@ -3,8 +3,8 @@
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
 #include "protocol/raid.h"
-#include "scene/SceneManager.h"
 #include "scene/level/MainSceneDataManager.h"
+#include "scene/SceneManager.h"
 
 static Class<NormalBattleResult1> normalBattleResult1Entry{"NormalBattleResult1"};
 

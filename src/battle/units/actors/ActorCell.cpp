@@ -147,7 +147,11 @@ void ActorCell::PlayChain(int chainId, bool isCrossFade) {
   auto* animation = tasks.empty() ? nullptr : Wear(tasks[0].fromModelId);
   if (!animation) return;
   const std::string& first = tasks[0].fromAniName;
-  isCrossFade ? animation->CrossFade(first, 0, skillFadeSeconds) : animation->Play(first, 0);
+  if (isCrossFade) {
+    animation->CrossFade(first, 0, skillFadeSeconds);
+  } else {
+    animation->Play(first, 0);
+  }
 }
 
 void ActorCell::OnFrame() {

@@ -65,8 +65,13 @@ void BHMovementFunction::SetVanished(bool value) {
     transparency->TransparentValue(value ? 0 : 1, 0);
     if (!value) transparency->ResetTransparentValue();
   }
-  if (auto* particles = kit->GetParticleCtrl())
-    value ? particles->ForceParticleLayer(layers::FightBuffParticleHide) : particles->ResetParticleLayer();
+  if (auto* particles = kit->GetParticleCtrl()) {
+    if (value) {
+      particles->ForceParticleLayer(layers::FightBuffParticleHide);
+    } else {
+      particles->ResetParticleLayer();
+    }
+  }
 }
 
 void BHMovementFunction::End() {

@@ -2,8 +2,8 @@
 
 #include "battle/exports/FightSkillExport.h"
 #include "battle/simulation/BattleHeroTransformSimulation.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransformNormal.h"
 #include "battle/units/places/BattleHeroTransformWarChess.h"
 

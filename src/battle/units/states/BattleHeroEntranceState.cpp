@@ -1,8 +1,8 @@
 #include "battle/units/states/BattleHeroEntranceState.h"
 
 #include "battle/flow/BattleViewCtrl.h"
-#include "battle/units/BattleHero.h"
 #include "battle/units/Battlefield.h"
+#include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "render/lighting/ShadowManager.h"
 

@@ -27,8 +27,7 @@ void BattleHeroIdleState::Back(SpecialCamJumpbackType type) {
       moves.forceFunction.StopForce();
       moves.forceUnderFunction.StopForce();
       return moves.dropDownFunction.DropDown();
-    case SpecialCamJumpbackType::JustDo:
-      return Reset();
+    case SpecialCamJumpbackType::JustDo: return Reset();
     case SpecialCamJumpbackType::Normal:
       if (Distance(from, to) > longestJump)
         from = to + Vec3::right * (hero.camp == FightCampEnum::Right ? longestJump : -longestJump);

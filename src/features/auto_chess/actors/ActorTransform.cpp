@@ -6,14 +6,10 @@ using enum DummyPoint;
 
 std::string_view ActorTransform::GetDummyPointName(DummyPoint point) {
   switch (point) {
-    case DM_S_ROOT:
-      return "Actor_Root";
-    case DM_S_BREAST:
-      return "Actor_BREAST";
-    case DM_S_HEAD:
-      return "Actor_HEAD";
-    default:
-      return text::NameOf(point);
+    case DM_S_ROOT: return "Actor_Root";
+    case DM_S_BREAST: return "Actor_BREAST";
+    case DM_S_HEAD: return "Actor_HEAD";
+    default: return text::NameOf(point);
   }
 }
 

@@ -63,16 +63,11 @@ void FieldMap::Release() {
 
 const FieldMap::Grids& FieldMap::GridsOf(GridType area) const {
   switch (area) {
-    case GridType::FightGrid:
-      return formationGrids;
-    case GridType::PreChooseGrid:
-      return preChooseGrids;
-    case GridType::ShopGrid:
-      return shopGrids;
-    case GridType::EnemyGrid:
-      return enemy_Grids;
-    default:
-      return center_Grids;
+    case GridType::FightGrid: return formationGrids;
+    case GridType::PreChooseGrid: return preChooseGrids;
+    case GridType::ShopGrid: return shopGrids;
+    case GridType::EnemyGrid: return enemy_Grids;
+    default: return center_Grids;
   }
 }
 

@@ -5,6 +5,6 @@
 struct FightPackage {
   int64_t playerGuid = 0;
   float fightShowTime = 0;
-  msg::Ref<msg::SCAutoChessMatchRes> oneMatchRes{};    // as paired
+  msg::Ref<msg::SCAutoChessMatchRes> oneMatchRes{};     // as paired
   msg::Ref<msg::SCAutoChessFightRes> oneFightResult{};  // and as it ended
 };

@@ -2,8 +2,18 @@
 
 // How far the show of a round's fight has come.
 enum class FightState {
-  None, CreateShip, ShipComming, EnemyEnter, BeginFight, WaitForFightEnd, EndFighting, ResultPage, CloseResultPage,
-  SceneResult, DirectResult, Wating
+  None,
+  CreateShip,
+  ShipComming,
+  EnemyEnter,
+  BeginFight,
+  WaitForFightEnd,
+  EndFighting,
+  ResultPage,
+  CloseResultPage,
+  SceneResult,
+  DirectResult,
+  Wating
 };
 
 // Which sides have pieces. Without two there is no battle.

@@ -1,7 +1,7 @@
 #include "features/auto_chess/motions/HeroBehaviourCtr.h"
 
-#include "base/Clock.h"
 #include "base/AnyOf.h"
+#include "base/Clock.h"
 #include "features/auto_chess/field/GridUnit.h"
 #include "features/auto_chess/field/HeroUnit.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
@@ -63,8 +63,7 @@ class HeroIdelState : public HeroMotion {
  private:
   void Act() const {
     const HeroUnit* hero = Piece().Hero();
-    const auto* model =
-        hero ? TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(hero->heroId, 0) : nullptr;
+    const auto* model = hero ? TableSailorModelBlo::GetTableSailorModelByHeroIdAndAppearence(hero->heroId, 0) : nullptr;
     if (!model) return;
     const auto actions = TableHeroSceneActionBlo::GetSceneActions(model->ModelId, false);
     if (actions.empty()) return;

@@ -1,8 +1,8 @@
 #include "features/auto_chess/motions/ShipBehaviourCtr.h"
 
 #include "base/Clock.h"
-#include "features/auto_chess/UtilityHelper.h"
 #include "features/auto_chess/field/ShipUnit.h"
+#include "features/auto_chess/UtilityHelper.h"
 #include "features/auto_chess/views/ShipRenderer.h"
 #include "features/ships/yard/ShipModelKit.h"
 #include "framework/effects/CommonEffectManager.h"
@@ -75,8 +75,9 @@ class ShipFireState : public ShipMotion {
       return UtilityHelper::GetShipModelFireOffset(ship.ShipModelId(), ship.IsLeft());
     });
     const ShipRenderer* target = firePakage.target ? firePakage.target->shipRenderer.Get() : nullptr;
-    to = target ? At(*target, [](const ShipUnit& ship) { return UtilityHelper::GetShipModelHitPos(ship.ShipModelId()); })
-                : from;
+    to = target
+             ? At(*target, [](const ShipUnit& ship) { return UtilityHelper::GetShipModelHitPos(ship.ShipModelId()); })
+             : from;
     Ship().FireBone().SetPosition(from);
     Ship().BulletBone().SetPosition(from);
   }

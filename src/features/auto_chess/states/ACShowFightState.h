@@ -8,9 +8,9 @@
 class FightEntityCtr;
 class ShipUnit;
 
-// Shows a round's fight: the opponent sails in, the battle core plays the recording, the survivors stay, and the loser's
-// ship is hit. Then the server is told, and its next phase leads back to the board. While it runs, the player may watch
-// other boards: each shows its own fight from where it is.
+// Shows a round's fight: the opponent sails in, the battle core plays the recording, the survivors stay, and the
+// loser's ship is hit. Then the server is told, and its next phase leads back to the board. While it runs, the player
+// may watch other boards: each shows its own fight from where it is.
 class ACShowFightState : public FsmStateBase<AutoChessModeState> {
  public:
   using FsmStateBase::FsmStateBase;
@@ -46,7 +46,7 @@ class ACShowFightState : public FsmStateBase<AutoChessModeState> {
 
   FightState curState = FightState::None;
   CampState campState = CampState::AllNone;
-  msg::SCAutoChessMatchRes oneMatchRes;    // of the player who is watched; both sides are there
+  msg::SCAutoChessMatchRes oneMatchRes;     // of the player who is watched; both sides are there
   msg::SCAutoChessFightRes oneFightResult;  // likewise
   std::unique_ptr<ShipUnit> enemyShipUnit;
   FightEntityCtr* fightCtr = nullptr;  // none outside of the show

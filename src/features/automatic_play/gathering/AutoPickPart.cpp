@@ -38,9 +38,8 @@ void AutoPickPart::InitAutoPickPage() {
   chosenTarget.SetActive(chosen != -1);
   noneTarget.SetActive(chosen == -1);
   if (chosen != -1) SetSelectResource(chosen);
-  targetInstance.Show(kinds, [this](PickCell& cell, int kind) {
-    cell.SetMedicCell(kind, {this, &AutoPickPart::SetSelectResource});
-  });
+  targetInstance.Show(
+      kinds, [this](PickCell& cell, int kind) { cell.SetMedicCell(kind, {this, &AutoPickPart::SetSelectResource}); });
   const bool isPlaying = LogicBotManager::bottingState();
   stopAutoPickBtn.SetActive(isPlaying);
   autoPickBtn.SetActive(!isPlaying);

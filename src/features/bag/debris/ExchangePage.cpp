@@ -15,14 +15,10 @@ static PageClass<ExchangePage> exchangePageEntry{"ExchangePage", PopUp};
 // How many fragments, and what they give: "1;1016,0,5".
 static std::string_view RateOf(int quality) {
   switch (quality) {
-    case 3:
-      return TableConfig::RCardCombineCfg;
-    case 4:
-      return TableConfig::SRCardCombineCfg;
-    case 5:
-      return TableConfig::SSRCardCombineCfg;
-    default:
-      return {};
+    case 3: return TableConfig::RCardCombineCfg;
+    case 4: return TableConfig::SRCardCombineCfg;
+    case 5: return TableConfig::SSRCardCombineCfg;
+    default: return {};
   }
 }
 

@@ -26,7 +26,11 @@ Routine DragUseChooseHeroPage::UseMedicineItem(std::shared_ptr<HeroData> hero) {
   if (!bagCell->isFill) co_return Close();
   const auto reply = co_await BagLogic::SendUseCellMessage(*bagCell, 1, {std::to_string(hero->heroGuid)});
   if (!reply || reply->result != BagLogic::Done) co_return;
-  bagCell->isFill ? heroes.Refresh() : Close();
+  if (bagCell->isFill) {
+    heroes.Refresh();
+  } else {
+    Close();
+  }
 }
 
 void MedicineUseItem::SetData(const std::shared_ptr<HeroData>& hero, const std::shared_ptr<BagCell>& cell) {

@@ -42,7 +42,8 @@ BagBuyCellPanel::Offer BagBuyCellPanel::GetPrice(int bagType, int section) {
 }
 
 void BagBuyCellPanel::Confire() {
-  const auto chosen = std::ranges::find_if(objs, [](const auto& choice) { return choice->node.Active() && choice->toggle->On(); });
+  const auto chosen =
+      std::ranges::find_if(objs, [](const auto& choice) { return choice->node.Active() && choice->toggle->On(); });
   if (chosen == objs.end()) return;
   const Offer offer = offers[static_cast<size_t>(chosen - objs.begin())];
   const Callback<void(int)> bought = [panel = Handle<BagBuyCellPanel>(*this)](int result) {

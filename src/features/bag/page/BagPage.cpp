@@ -96,7 +96,11 @@ void BagPage::RefreshBagList(bool keepsPlace) {
   }
   if (!hasItems) topButtons->HideDebrisButton();
   if (topButtons->isDebrisState && hasItems) return;
-  hasItems ? SelectOneItem(lastBagCell) : ShowPanel(Panel::None);
+  if (hasItems) {
+    SelectOneItem(lastBagCell);
+  } else {
+    ShowPanel(Panel::None);
+  }
 }
 
 void BagPage::SelectOneItem(const std::shared_ptr<BagCell>& cell) {

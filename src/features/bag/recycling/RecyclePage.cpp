@@ -54,7 +54,11 @@ void RecyclePage::OnScrollChange(Vec2 position) {
 // News of the bag drops all marks: what they meant may have moved.
 void RecyclePage::UpdateCommonData(const BagData::Cells& cells) {
   if (cells.empty()) return;
-  cells.front()->bagType == binType ? RefreshLeftBagList() : RefreshRightBagList();
+  if (cells.front()->bagType == binType) {
+    RefreshLeftBagList();
+  } else {
+    RefreshRightBagList();
+  }
 }
 
 // All known equipment of the lowest quality.

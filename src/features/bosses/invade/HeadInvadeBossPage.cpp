@@ -13,7 +13,8 @@ void HeadInvadeBossPage::DoOpen() {
   std::vector<const TableBossSkillInfo*> skills;
   for (const int id : TeamBossActivityManager::Instance().bossBuffIds.value_or(std::vector<int>())) {
     const auto* buff = SimulationBattleBlo::GetBuff(id);
-    if (const auto* skill = buff ? tableBossSkillInfoDao.GetById(buff->bossSkillInfoId) : nullptr) skills.push_back(skill);
+    if (const auto* skill = buff ? tableBossSkillInfoDao.GetById(buff->bossSkillInfoId) : nullptr)
+      skills.push_back(skill);
   }
   prefab.Show(skills, [](ExploreBossSkillItem& item, const TableBossSkillInfo* skill) { item.Refresh(*skill); });
 }

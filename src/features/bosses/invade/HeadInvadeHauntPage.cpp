@@ -23,7 +23,9 @@ void HeadInvadeMap::Choose(bool isChosen) {
   goBtn.SetActive(isChosen);
 }
 
-static std::vector<int> Haunts() { return TeamBossActivityManager::Instance().sceneMapIds.value_or(std::vector<int>()); }
+static std::vector<int> Haunts() {
+  return TeamBossActivityManager::Instance().sceneMapIds.value_or(std::vector<int>());
+}
 
 void HeadInvadeHauntPage::Sample() { TeamBossActivityManager::Instance().sceneMapIds = {2001, 2002, 2003}; }
 
@@ -50,7 +52,11 @@ void HeadInvadeHauntPage::OnClickGoto() {
   const int* sceneId = At(haunts, mapIndex);
   const auto scene = SceneManager::Instance().currentScene;
   if (!sceneId) return;
-  scene && scene->SceneID == *sceneId ? TravelTo(*sceneId) : void(Run(LeaveFor(*sceneId)));
+  if (scene && scene->SceneID == *sceneId) {
+    TravelTo(*sceneId);
+  } else {
+    Run(LeaveFor(*sceneId));
+  }
 }
 
 // Until the page closes.
@@ -67,7 +73,8 @@ void HeadInvadeHauntPage::GiveWayTo(Node& effect) {
 Routine HeadInvadeHauntPage::LeaveFor(int sceneId) {
   CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SimulationBattle_Close, &node,
                                                       [self = Handle(*this)](Node* effect) {
-                                                        if (self && self->IsActive() && effect) self->GiveWayTo(*effect);
+                                                        if (self && self->IsActive() && effect)
+                                                          self->GiveWayTo(*effect);
                                                       });
   co_await Seconds(1);
   const Hold curtain = LowerCurtain();

@@ -54,14 +54,18 @@ void HeadInvadePage::RefreshSupportFormation() {
 
 void HeadInvadePage::OnClickStartFightBtn() {
   if (!TeamBossActivityManager::Instance().sceneMapIds) return;
-  CommonEffectManager::Instance().PlayEffectImmediate(
-      CommonEffectResId::SimulationBattle_Open, &node, {}, [self = Handle(*this)](auto&&...) {
-        if (self && self->IsOpen()) OpenPage("HeadInvadeHauntPage");
-      });
+  CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SimulationBattle_Open, &node, {},
+                                                      [self = Handle(*this)](auto&&...) {
+                                                        if (self && self->IsOpen()) OpenPage("HeadInvadeHauntPage");
+                                                      });
 }
 
 void HeadInvadePage::OnClickTeamBtn() {
-  TeamTools::PlayerIsInTeam() ? Tip(T("SimulationBattleInTeam")) : OpenPage("HeadInvadeTeamPage");
+  if (TeamTools::PlayerIsInTeam()) {
+    Tip(T("SimulationBattleInTeam"));
+  } else {
+    OpenPage("HeadInvadeTeamPage");
+  }
 }
 
 void HeadInvadePage::OnClickBossInfoBtn() {

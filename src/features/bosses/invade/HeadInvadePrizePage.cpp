@@ -25,7 +25,8 @@ void HeadInvadePrizePage::Sample() { TeamBossActivityManager::Instance().selfRan
 void HeadInvadePrizePage::DoOpen() {
   QXPage::DoOpen();
   const auto bands = SimulationBattleBlo::GetAllRankRewards();
-  prefab.Show(bands, [](HeadInvadePrizeCell& cell, const TableTeamBossRankReward* band) { cell.InitData(*band, false); });
+  prefab.Show(bands,
+              [](HeadInvadePrizeCell& cell, const TableTeamBossRankReward* band) { cell.InitData(*band, false); });
   const int rank = OwnRank();
   const auto* band = Find(bands, [rank](const TableTeamBossRankReward& each) {
     return rank > 0 && each.startRank <= rank && rank <= each.endRank;

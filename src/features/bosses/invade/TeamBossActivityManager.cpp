@@ -115,7 +115,11 @@ void TeamBossActivityManager::SetSelfCommonFormation(const TeamBossPlayer& playe
   std::vector<int> heroIds;
   for (const auto& hero : player.tbFormation->heroIds) heroIds.push_back(hero->key);
   const bool replaces = changedSoltId >= 0 && changedSoltId < std::ssize(heroIds);
-  replaces ? void(heroIds[changedSoltId] = newChangedHero.heroId) : heroIds.push_back(newChangedHero.heroId);
+  if (replaces) {
+    heroIds[changedSoltId] = newChangedHero.heroId;
+  } else {
+    heroIds.push_back(newChangedHero.heroId);
+  }
 
   msg::PlayerFormation formation{.formationId = usualLayout};
   for (size_t i = 0; i < std::min(heroIds.size(), layout->battlePosList.size()); ++i) {

@@ -61,8 +61,10 @@ void BossPicture::ShowAll() {
 
 void BossPicture::Select(int quality) {
   const auto& data = Data<BossRankingData>();
-  auto bosses = All(data.BossIconList, [quality](const BossIconInfo& boss) { return quality == 0 || boss.quality == quality; });
-  std::ranges::stable_partition(bosses, [&](const BossIconInfo& boss) { return boss.curState == data.FavouredState(); });
+  auto bosses =
+      All(data.BossIconList, [quality](const BossIconInfo& boss) { return quality == 0 || boss.quality == quality; });
+  std::ranges::stable_partition(bosses,
+                                [&](const BossIconInfo& boss) { return boss.curState == data.FavouredState(); });
   constexpr float up = 14, across = 350;
   scrollView->SetRValue(up, across);
   nobody.SetActive(bosses.empty());
@@ -77,7 +79,8 @@ void BossPicture::UpdateSelect(int heroId) {
   const BossState favoured = Data<BossRankingData>().FavouredState();
   for (const auto& card : scrollView->Items()) {
     auto* item = dynamic_cast<BossIconSimple*>(card.Get());
-    const bool isMeant = item && (heroId == -1 ? item->BossInfo().curState == favoured : item->BossInfo().heroId == heroId);
+    const bool isMeant =
+        item && (heroId == -1 ? item->BossInfo().curState == favoured : item->BossInfo().heroId == heroId);
     if (!isMeant) continue;
     scrollView->ResetCurItem();
     return item->OnClickEnhanceItem(false);

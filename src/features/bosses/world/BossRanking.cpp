@@ -12,7 +12,8 @@ static Class<BossHourTab> bossHourTabEntry{"BossHourTab"};
 void BossDetailIcon::SetBossInfo(const BossIconInfo& info) {
   constexpr const char* states[] = {"Refreshed", "Killed", "NonRefresh", "RunAway", "WorldBoss_Next"};
   heroId = info.heroId;
-  icon->SetData(info.headIcon, TextureType::HERO2D, std::string(CommonMethod::GetHeroQualityFrameName(info.quality)), "");
+  icon->SetData(info.headIcon, TextureType::HERO2D, std::string(CommonMethod::GetHeroQualityFrameName(info.quality)),
+                "");
   tname = info.name;
   level = fmt::format("Lv{}", info.level);
   quality = std::string(CommonMethod::HeroQualityToString(info.quality));

@@ -10,9 +10,9 @@ enum class BossState { Running, Killed, NonRefresh, Refreshed, Next };
 // A boss of the world, and how it stands with it today.
 struct BossIconInfo {
   int id = 0, heroId = 0, monsterId = 0, level = 0;
-  int quality = 1;    // of the hero that it looks like
-  int timeType = 0;   // which of the day's hours is its own, from 1 on
-  int openHour = 0;   // that hour
+  int quality = 1;   // of the hero that it looks like
+  int timeType = 0;  // which of the day's hours is its own, from 1 on
+  int openHour = 0;  // that hour
   BossState curState = BossState::NonRefresh;
   int count = 0;  // fights that are left
   std::string headIcon{}, name{}, place{}, areaIds{}, itemIds{};

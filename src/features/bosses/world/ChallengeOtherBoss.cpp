@@ -13,7 +13,8 @@ static Class<ChallengeOtherBossItem> challengeOtherBossItemEntry{"ChallengeOther
 
 void ChallengeOtherBossItem::SetBossInfo(const BossIconInfo& info) {
   bossInfo = info;
-  icon->SetData(info.headIcon, TextureType::HERO2D, std::string(CommonMethod::GetHeroQualityFrameName(info.quality)), "");
+  icon->SetData(info.headIcon, TextureType::HERO2D, std::string(CommonMethod::GetHeroQualityFrameName(info.quality)),
+                "");
   tname = info.name;
   quality = std::string(CommonMethod::HeroQualityToString(info.quality));
   level = fmt::format("Lv{}", info.level);

@@ -8,7 +8,9 @@
 static PageClass<TeamBossPage> teamBossPageEntry{"TeamBossPage", PopUp};
 
 void TeamBossPage::DoOpen() {
-  On([this](const msg::SCTeamBossInfo& info) { leftTimes = fmt::format("{}/{}", info.leftFightTimes, info.maxFightTimes); });
+  On([this](const msg::SCTeamBossInfo& info) {
+    leftTimes = fmt::format("{}/{}", info.leftFightTimes, info.maxFightTimes);
+  });
   leftTimes = "";
   BossMsg::CSTeamBossInfo();
   UpdateRewards();

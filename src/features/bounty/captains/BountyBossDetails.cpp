@@ -43,9 +43,9 @@ void BountyBossRewardItem::SetRewardItem(const TableBountyHuntBossReward& band) 
   constexpr int noEnd = -1;
   const bool isOnePlace = band.maxRank == band.minRank;
   rewardPlace->Show(isOnePlace ? band.maxRank : 0,
-                    isOnePlace               ? T("Ranking", band.maxRank)
+                    isOnePlace              ? T("Ranking", band.maxRank)
                     : band.minRank == noEnd ? T("HuntyBossRankLast", band.maxRank)
-                                             : T("Ranking", fmt::format("{}-{}", band.maxRank, band.minRank)));
+                                            : T("Ranking", fmt::format("{}-{}", band.maxRank, band.minRank)));
   content = CommonMethod::ParseItemBase(band.showRewards);
 }
 
@@ -114,8 +114,11 @@ void BountyBossDetails::SetRewardsData() {
   const auto* boss = tableBountyHuntBossDao.GetById(bossDtails.bossId);
   if (boss) rows.push_back(nullptr);  // the last blow
   rewardItem.Show(rows, [&](BountyBossRewardItem& item, const TableBountyHuntBossReward* band) {
-    band ? item.SetRewardItem(*band)
-         : item.SetLastRewardItem(CommonMethod::ParseItemBase(boss->lastKillShowRewards), monsterLevel);
+    if (band) {
+      item.SetRewardItem(*band);
+    } else {
+      item.SetLastRewardItem(CommonMethod::ParseItemBase(boss->lastKillShowRewards), monsterLevel);
+    }
   });
 }
 

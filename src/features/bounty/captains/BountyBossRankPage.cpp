@@ -13,9 +13,7 @@ static Class<BountyBossRankCell> bountyBossRankCellEntry{"BountyBossRankCell"};
 void BountyBossRankCell::Refresh(const BountyBossRankData& data) {
   constexpr int named = 100;
   const int rank = data.index + 1;
-  place->Show(rank, rank < 1       ? T("Rank_OutSide")
-                    : rank > named ? T("BountyBossRankHundred")
-                                   : T("Ranking", rank));
+  place->Show(rank, rank < 1 ? T("Rank_OutSide") : rank > named ? T("BountyBossRankHundred") : T("Ranking", rank));
   m_playerName = data.playerName;
   m_playerDamage = data.damage;
   m_content = CommonMethod::ParseItemBase(data.showRewards);
@@ -58,7 +56,8 @@ static std::string DamageText(double damage) {
 static std::string_view RewardOf(int bossId, int rank) {
   constexpr int noEnd = -1;
   for (const auto* band : TableBountyHuntBossRewardBlo::GetTableBountHuntBossByOneIndex(bossId)) {
-    if (rank > 0 && rank >= band->maxRank && (band->minRank == noEnd || band->minRank >= rank)) return band->showRewards;
+    if (rank > 0 && rank >= band->maxRank && (band->minRank == noEnd || band->minRank >= rank))
+      return band->showRewards;
   }
   return {};
 }
@@ -69,7 +68,7 @@ void BountyBossRankPage::SetRankData(const msg::SCBountyHuntBossDamageRank& rank
   m_scroll.Show(hurts, [bossId = int{rank.bossId}](BountyBossRankCell& cell, const auto& hurt, int i) {
     cell.Refresh({i, hurt->playerName, DamageText(hurt->damage), RewardOf(bossId, i + 1)});
   });
-  m_selfItem->Refresh({rank.selfRank - 1, Me().playerName, DamageText(rank.selfDamage),
-                       RewardOf(rank.bossId, rank.selfRank)});
+  m_selfItem->Refresh(
+      {rank.selfRank - 1, Me().playerName, DamageText(rank.selfDamage), RewardOf(rank.bossId, rank.selfRank)});
   m_tempTips.SetActive(hurts.empty());
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/lists/InfiniteList.h"
-#include "ui/pictures/RankMedal.h"
 #include "protocol/bounty_and_prison.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
+#include "ui/pictures/RankMedal.h"
 
 struct BountyBossRankData {
   int index = 0;  // from 0 on

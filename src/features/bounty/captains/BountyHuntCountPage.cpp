@@ -39,9 +39,8 @@ BountyHuntCoutParam BountyHuntCountPage::Sample() {
 
 void BountyHuntCountPage::DoOpen() {
   QXPage::DoOpen();
-  On(CommonEvent::SCBountyHuntBossDamageRank, [this](const msg::SCBountyHuntBossDamageRank& rank) {
-    details->RecordBossDetailsData(rank);
-  });
+  On(CommonEvent::SCBountyHuntBossDamageRank,
+     [this](const msg::SCBountyHuntBossDamageRank& rank) { details->RecordBossDetailsData(rank); });
   auto param = Param<BountyHuntCoutParam>();
   constexpr float rightCard = 305;
   slide->from = Vec3(param.is2Pos ? rightCard : 0, 0, 0);

@@ -17,8 +17,7 @@ void BountyOpenState::SetData(bool isOpen, const msg::BountyHuntWantedBoss& boss
   bossNotOpen.SetActive(!isOpen && hours);
   if (!hours) return;
   const int end = hours->minute + TableConfig::bountyHuntBossContinueTime;
-  bossOpenTime =
-      fmt::format("{:02}:{:02}-{:02}:{:02}", hours->hour, hours->minute, hours->hour + end / 60, end % 60);
+  bossOpenTime = fmt::format("{:02}:{:02}-{:02}:{:02}", hours->hour, hours->minute, hours->hour + end / 60, end % 60);
 }
 
 void CaptainTargetListItem::SetData(const msg::Ref<msg::BountyHuntWantedBoss>& target, int nth, bool isOpen) {

@@ -26,7 +26,11 @@ void ConvoyPromptPage::ShowTimeLeft() { escortStartCountdownText = GetRemainingT
 
 void ConvoyPromptPage::OnFrame() {
   if (!IsOpen() || timer.Update(TheClock().unscaledDelta) == 0) return;
-  GetRemainingTimeMillis() < 1 ? OnConvoyButtonClick() : ShowTimeLeft();
+  if (GetRemainingTimeMillis() < 1) {
+    OnConvoyButtonClick();
+  } else {
+    ShowTimeLeft();
+  }
 }
 
 void ConvoyPromptPage::Answer(int state) {

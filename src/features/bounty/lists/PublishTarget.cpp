@@ -46,13 +46,18 @@ void PublishTarget::OnEnable() {
 
 void PublishTarget::CheckHatePersonAndOpen() {
   const bool hasAny = !Data<BountyHuntData>().HatePersonList.empty();
-  hasAny ? Show() : Hide();
+  if (hasAny) {
+    Show();
+  } else {
+    Hide();
+  }
   if (!hasAny) Tip(T("no_target_canpublish"));
 }
 
 void PublishTarget::SetData() {
   auto& data = Data<BountyHuntData>();
-  std::ranges::sort(data.HatePersonList, {}, [](const auto& person) { return std::pair(-int{person->hateVal}, IdOf(person)); });
+  std::ranges::sort(data.HatePersonList, {},
+                    [](const auto& person) { return std::pair(-int{person->hateVal}, IdOf(person)); });
   releseCount = TimesLeft(msg::TimesType::BOUNTY_HUNT_TIMES, data.ReleseCount);
   SetBountyHuntTime();
   releaseBtn.SetActive(true);

@@ -36,13 +36,9 @@ ItemList ActivityCopyType::RewardsOf(const TableActivityRaidChapter& chapter) co
 
 std::string_view ActivityCopyType::RewardsByDay() const {
   switch (type) {
-    case SECRET:
-      return TableConfig::esotericDescriptionProps;
-    case TRAIN:
-      return TableConfig::ActivityTrainingShow;
-    case BREAK:
-      return TableConfig::BreachDescriptionProps;
-    default:
-      return "";
+    case SECRET: return TableConfig::esotericDescriptionProps;
+    case TRAIN: return TableConfig::ActivityTrainingShow;
+    case BREAK: return TableConfig::BreachDescriptionProps;
+    default: return "";
   }
 }

@@ -12,7 +12,9 @@ static Class<UIBFFormationSolt> uiBFFormationSoltEntry{"UIBFFormationSolt"};
 
 // Why a hero can't be chosen now; nothing for one who can.
 static std::string WhyNot(const BFHeroData& hero, bool levelNotEnough) {
-  const auto tell = [](const char* color, const char* key) { return fmt::format("<color={}>{}</color>", color, T(key)); };
+  const auto tell = [](const char* color, const char* key) {
+    return fmt::format("<color={}>{}</color>", color, T(key));
+  };
   if (hero.subHero) return tell("#65f27c", "Is_Sub_Unit");
   if (levelNotEnough) return tell("#f26565", "LevelLess");
   if (hero.setFight) return tell("#f2c865", "BFState_Up");

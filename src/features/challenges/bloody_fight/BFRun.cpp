@@ -16,7 +16,8 @@ static constexpr const char *layoutKey = "FormationArrayId", *fighterKey = "Solt
 static void TellOfFormation() { EventManager::TriggerEvent(CommonEvent::ON_BF_FORMATION_CHANGE); }
 
 int BFRun::GetCurTollgateId(bool processing) const {
-  if (const auto* current = Find(tollgates, &BFTollgateData::state, BFTollgateData::Current)) return current->tollgateId;
+  if (const auto* current = Find(tollgates, &BFTollgateData::state, BFTollgateData::Current))
+    return current->tollgateId;
   if (tollgates.empty()) return 0;
   return processing ? -1 : tollgates.back().tollgateId;
 }
@@ -53,9 +54,9 @@ std::vector<const BFHeroData*> BFRun::GetAllHerosWithOrdered() const {
 
 bool BFRun::HasUnfitHero() const {
   return formation && std::ranges::any_of(formation->battleHeros, [this](const BattleSlot& slot) {
-    const auto found = heros.find(slot->GetHeroId());
-    return found != heros.end() && found->second.state != BFHeroData::Ready;
-  });
+           const auto found = heros.find(slot->GetHeroId());
+           return found != heros.end() && found->second.state != BFHeroData::Ready;
+         });
 }
 
 // ---- The formation
@@ -171,12 +172,11 @@ void BFRun::SaveFormationDataToLocal() const {
 
 // None for one who has left, does not take part or stands somewhere already.
 std::shared_ptr<HeroData> BFRun::StoredHero(std::string_view slot, int place) {
-  const int heroId =
-      text::ParseOr(DataSave::Instance().GetValue(KeyOf(fmt::format("{}{}", slot, place)), "-1"), 0);
+  const int heroId = text::ParseOr(DataSave::Instance().GetValue(KeyOf(fmt::format("{}{}", slot, place)), "-1"), 0);
   std::shared_ptr<HeroData> own;
   if (!heros.contains(heroId) || !Role().CantianHero(heroId, own)) return nullptr;
-  const bool isPlaced = formation->GetHeroByHeroId(heroId) ||
-                        Find(formation->GetAllSubBattleHeros(), &HeroData::heroId, heroId);
+  const bool isPlaced =
+      formation->GetHeroByHeroId(heroId) || Find(formation->GetAllSubBattleHeros(), &HeroData::heroId, heroId);
   return isPlaced ? nullptr : own;
 }
 

@@ -67,7 +67,8 @@ Routine BFSkipFightPage::AutoProcess() {
   if (const auto* stage = BloodyFight().GetCurTollgateData()) resultTitleTxt = T("Chapter_Num", stage->num);
   heroAnim = Run(RefreshHeroInfos());
   int next = BloodyFight().GetCurTollgateId(false);
-  for (bool isFirst = true; next != -1 && BloodyFight().CheckCanSweep(next) == BloodyFightData::Ready; isFirst = false) {
+  for (bool isFirst = true; next != -1 && BloodyFight().CheckCanSweep(next) == BloodyFightData::Ready;
+       isFirst = false) {
     if (!isFirst) co_await CountDown(next);
     if (isStopped) break;
     co_await Sweep(next);

@@ -21,7 +21,7 @@ extern template ClassInfo& ClassInfo::Of<BFSkipFightHeroItem>();
 class BFSkipFightPage : public QXPage {
  public:
   static constexpr auto Intended = "claims";  // the fight is what was pressed for
-  static void Sample();  // with the player's own crew
+  static void Sample();                       // with the player's own crew
   void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
@@ -50,7 +50,7 @@ class BFSkipFightPage : public QXPage {
   Ui<Button> confirmBtn{this, "confirmBtn", &BFSkipFightPage::OnConfirmBtn};
   Ui<Button> stopBtn{this, "stopBtn", &BFSkipFightPage::OnStopBtn};
 
-  Settlement settled;  // of the sweep in progress, once it has come
+  Settlement settled;     // of the sweep in progress, once it has come
   bool owesNews = false;  // of a sweep, to the page below
   bool isStopped = false, allFinish = false;
   Running heroAnim, rewardAnim;

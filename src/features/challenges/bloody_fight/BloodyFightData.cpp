@@ -12,12 +12,14 @@
 
 static const LoginDataEntry<BloodyFightData> bloodyFightDataEntry;
 
-static const ModuleEntrance bloodyFightEntrance{"BloodyFight", [](const ModuleArguments&) {
-  const auto info = DailyActivityManager::Instance().GetDailyActivityInfo(msg::DailyActivityModuleType::BLOOD_BATTLE_TYPE);
-  if (!info) return;
-  if (info->isOpen == 1 && info->isSysOpen == 1) return OpenPage("BloodyFightPage");
-  Tip(info->openTime);
-}};
+static const ModuleEntrance bloodyFightEntrance{
+    "BloodyFight", [](const ModuleArguments&) {
+      const auto info =
+          DailyActivityManager::Instance().GetDailyActivityInfo(msg::DailyActivityModuleType::BLOOD_BATTLE_TYPE);
+      if (!info) return;
+      if (info->isOpen == 1 && info->isSysOpen == 1) return OpenPage("BloodyFightPage");
+      Tip(info->openTime);
+    }};
 
 void BloodyFightData::Listen() {
   On([this](const msg::SCBloodyFightGetData& told) { SetData(told.data); });
@@ -45,7 +47,8 @@ int BloodyFightData::RequiredHeroLevel() const {
 
 std::string BloodyFightData::GetStarProcess() const {
   int earned = 0;
-  for (const auto& stage : tollgates) earned += std::accumulate(stage.starProgresses.begin(), stage.starProgresses.end(), 0);
+  for (const auto& stage : tollgates)
+    earned += std::accumulate(stage.starProgresses.begin(), stage.starProgresses.end(), 0);
   return fmt::format("{}/{}", earned, tollgates.size() * std::tuple_size_v<decltype(BFTollgateData::starProgresses)>);
 }
 

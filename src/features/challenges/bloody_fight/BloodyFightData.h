@@ -14,7 +14,7 @@ struct BloodyFightState {
 
   // What its pages tell each other.
   bool FormationPageIsOpen = false, SkipFightPageIsOpen = false;
-  bool EnterSkipFight = false;     // the formation is ready for a run of sweeps
+  bool EnterSkipFight = false;      // the formation is ready for a run of sweeps
   int FormationNotWarnRecord = -1;  // the raid for which nobody needs to hear of free places
 };
 
@@ -40,7 +40,9 @@ class BloodyFightData : public BFRun, public BloodyFightState {
   static Reply<msg::SCBloodyFightGetData> CSBloodyFightGetData() { return Ask(msg::CSBloodyFightGetData{}); }
   void CSBloodyFightSelectRaid(int raidId) const;
   void CSBloodyFightReelect() const;
-  static Reply<msg::SCBloodyFightReelect> LeaveRaid() { return Ask(msg::CSBloodyFightReelect{}); }  // without a question
+  static Reply<msg::SCBloodyFightReelect> LeaveRaid() {
+    return Ask(msg::CSBloodyFightReelect{});
+  }  // without a question
   void CSBloodyFightGetChestAwards(int tollgateId) const;
   void CSBloodyFightBattleStart();
   void CSBloodyFightReviveHero(int heroId) const;

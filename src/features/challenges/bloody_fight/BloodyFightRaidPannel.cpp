@@ -79,9 +79,8 @@ void UIBFRaid::OnClickChooseRaid() { BloodyFight().CSBloodyFightSelectRaid(raidI
 
 void BloodyFightRaidPannel::Show(bool isOpen) {
   node.SetActive(true);
-  raidPrefab.Show(BloodyFight().raids, [isOpen](UIBFRaid& card, const BloodyFightData::Raid& raid) {
-    card.SetData(*raid, isOpen);
-  });
+  raidPrefab.Show(BloodyFight().raids,
+                  [isOpen](UIBFRaid& card, const BloodyFightData::Raid& raid) { card.SetData(*raid, isOpen); });
   effects.Stop();
   effects = Run(ShowEffect());
 }

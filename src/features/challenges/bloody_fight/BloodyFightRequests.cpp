@@ -164,7 +164,11 @@ void BloodyFightData::OpenSkipFightPage() const {
 }
 
 void BloodyFightData::EnterSkipFightPage() const {
-  CheckHaveSweepCost() ? OpenPage("BFSkipFightPage") : Tip(T("SweepStopped"));
+  if (CheckHaveSweepCost()) {
+    OpenPage("BFSkipFightPage");
+  } else {
+    Tip(T("SweepStopped"));
+  }
 }
 
 void BloodyFightData::OpenFormationPage(bool isSweep) const {

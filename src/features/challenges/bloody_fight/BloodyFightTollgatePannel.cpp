@@ -115,8 +115,11 @@ Routine BloodyFightTollgatePannel::CelebrateRaid() {
     openSweepEffect->Hide();
   }
   const int raid = BloodyFight().selectedRaidId, celebration = BFMethod::GetAllFinishEffectId(raid);
-  celebration ? finishEffect->SwitchEffect(celebration, true)
-              : finishEffect->SwitchEffect(BFMethod::GetAllFinishEffectRes(raid), true);
+  if (celebration) {
+    finishEffect->SwitchEffect(celebration, true);
+  } else {
+    finishEffect->SwitchEffect(BFMethod::GetAllFinishEffectRes(raid), true);
+  }
   finishEffect->Show();
   const double latest = TheClock().time + 5;
   co_await Until([latest] { return The<Input>().Held() || TheClock().time >= latest; });  // a tap ends it
@@ -138,7 +141,8 @@ Routine BloodyFightTollgatePannel::ComeIn() {
     part->SetCurrentValueToStart();
   }
   const double latest = TheClock().time + 1;
-  co_await Until([this, latest] { return (bg && bg->Picture() && bg->Picture()->Texture()) || TheClock().time >= latest; });
+  co_await Until(
+      [this, latest] { return (bg && bg->Picture() && bg->Picture()->Texture()) || TheClock().time >= latest; });
   if (!BloodyFight().FormationPageIsOpen) MoveParts(true);
 }
 

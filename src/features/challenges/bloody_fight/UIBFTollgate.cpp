@@ -51,7 +51,8 @@ void UIBFTollgate::SetData(const BFTollgateData& data, const BFChangedTollgateRe
   isBoss.SetActive(hasChest);
   boxInfo.SetActive(hasChest);
   boxInfo->onOpen = {this, &UIBFTollgate::OpenChestCallback};
-  if (hasChest) boxInfo->SetData(row->chestAwardsShowItems, isNewlyPassed ? BFChestState::NotOpen : GetTollgateChestState());
+  if (hasChest)
+    boxInfo->SetData(row->chestAwardsShowItems, isNewlyPassed ? BFChestState::NotOpen : GetTollgateChestState());
   const int rate = BloodyFight().chestAwardRate;
   chestAwardRate.SetActive(hasChest && rate != 1);
   chestAwardRate = fmt::format("X{}", rate);

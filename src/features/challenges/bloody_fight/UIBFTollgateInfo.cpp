@@ -77,7 +77,8 @@ void UIBFTollgateInfo::ShowTitle() {
     titleBgTex[half].SetTextureType(TextureType::BLOODYFIGHT);
     titleBgTex[half].SetMain(BFMethod::GetTollgateInfoTitleBgName(cache.raidId, half == 0));
   }
-  if (const auto* row = TableBloodyFightBlo::GetBloodyFightRaidById(cache.raidId)) raidName = std::string(row->raidName);
+  if (const auto* row = TableBloodyFightBlo::GetBloodyFightRaidById(cache.raidId))
+    raidName = std::string(row->raidName);
 }
 
 Routine UIBFTollgateInfo::PlayEffect() {
@@ -103,10 +104,16 @@ Routine UIBFTollgateInfo::SweepEffect() {
 static bool IsCrewComplete() { return BloodyFight().GetSoltHerosNum() >= PlayerRoleData::formationSlotNum; }
 
 void UIBFTollgateInfo::OnClickFight() {
-  IsCrewComplete() ? BloodyFight().CSBloodyFightBattleStart() : BloodyFight().OpenFormationPage(false);
+  if (IsCrewComplete()) {
+    BloodyFight().CSBloodyFightBattleStart();
+  } else {
+    BloodyFight().OpenFormationPage(false);
+  }
 }
 void UIBFTollgateInfo::OnClickChooseFormation() { BloodyFight().OpenFormationPage(false); }
-void UIBFTollgateInfo::OnClickSkip() { IsCrewComplete() ? BloodyFight().OpenSkipFightPage() : BloodyFight().OpenFormationPage(true); }
+void UIBFTollgateInfo::OnClickSkip() {
+  IsCrewComplete() ? BloodyFight().OpenSkipFightPage() : BloodyFight().OpenFormationPage(true);
+}
 
 template ClassInfo& ClassInfo::Of<UIBFStarCondition>();
 template ClassInfo& ClassInfo::Of<UIBFTollgateInfo>();

@@ -40,8 +40,8 @@ void LimitChallengeData::Reset() {
 }
 
 int LimitChallengeData::RequiredHeroLevel() const {
-  return FieldOr(TableLimitChallengeBlo::GetLevelById(GetCurTollgateId(false)), &TableLimitChallengeLevel::needHeroLevel,
-                 0);
+  return FieldOr(TableLimitChallengeBlo::GetLevelById(GetCurTollgateId(false)),
+                 &TableLimitChallengeLevel::needHeroLevel, 0);
 }
 
 // ---- What the server tells
@@ -76,7 +76,7 @@ void LimitChallengeData::SetLevels(const msg::SCLimitChallengeInfo& info) {
                          .isBossLv = row->isBooss == 1};
     if (told) level.starProgresses = {told->condition1, told->condition2, told->condition3};
     const bool isPassed = told && (now == allPassed || level.tollgateId < now);
-    level.state = isPassed ? BFTollgateData::Passed
+    level.state = isPassed                  ? BFTollgateData::Passed
                   : level.tollgateId == now ? BFTollgateData::Current
                                             : BFTollgateData::Locked;
     tollgates.push_back(level);
@@ -151,10 +151,11 @@ void LimitChallengeData::CSLimitChallengeFight() const {
   auto* box = MessageBoxManager::CreateMessageBox(
       {.title = T("Tip"),
        .content = T("Limit_Fight_Confirm", fmt::format(" <color=red>{}</color>", unmet)),
-       .callback = [this](int choice) {
-         if (choice == 1) GoFight();
-         if (choice == 0) OpenPage("DominateFormationPage");
-       },
+       .callback =
+           [this](int choice) {
+             if (choice == 1) GoFight();
+             if (choice == 0) OpenPage("DominateFormationPage");
+           },
        .boxType = BoxType::TwoButtom});
   if (!box) return;
   box->SetCancelButtonText(T("Formation_Adjust"));
@@ -211,10 +212,11 @@ void LimitChallengeData::CSLimitChallengeFightSwip() const {
   if (!row) return;
   const int from = GetCurTollgateData()->num;
   const auto price = CommonMethod::ParseItemBaseOne(row->sweepItem);
-  const std::string cost = fmt::format("{}*{}", CommonMethod::GetCommonName(price.id, price.type), int64_t{price.num} * count);
-  CommonMethod::ShowNormalMessageBox(T("Limit_Swip_Tip", from, from + count - 1, cost), IfConfirmed([this] {
-    Ask(msg::CSLimitChallengeFight{.level = GetCurTollgateId(false), .isSweep = true});
-  }));
+  const std::string cost =
+      fmt::format("{}*{}", CommonMethod::GetCommonName(price.id, price.type), int64_t{price.num} * count);
+  CommonMethod::ShowNormalMessageBox(
+      T("Limit_Swip_Tip", from, from + count - 1, cost),
+      IfConfirmed([this] { Ask(msg::CSLimitChallengeFight{.level = GetCurTollgateId(false), .isSweep = true}); }));
 }
 
 // ---- Beginning anew

@@ -31,7 +31,7 @@ class LimitChallengeData : public BFRun, public LimitChallengeState {
   void Reset() override;
 
   int RequiredHeroLevel() const override;
-  int CheckCanSwipLevelCount() const;       // how many levels a sweep would take; 0: none
+  int CheckCanSwipLevelCount() const;            // how many levels a sweep would take; 0: none
   std::vector<BF2Reward> GetBF2Rewards() const;  // those to be claimed first, and those claimed last
 
   // What is asked of the server, after its questions to the player.

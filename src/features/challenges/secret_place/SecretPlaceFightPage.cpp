@@ -78,5 +78,9 @@ void SecretPlaceFightPage::OpenDesPage() { CommonMethod::OpenExplainPage(Explain
 void SecretPlaceFightPage::OpenRankRewardPanel() {
   const auto& place = SecretPlaceFight::Instance();
   if (!place.IsRankRewardOpen()) return Tip(T("SecretRankRewardOpenTip"));
-  place.todayScore >= 1 ? percentDetialPanel->Open() : rankRewardLockPanel->Open();
+  if (place.todayScore >= 1) {
+    percentDetialPanel->Open();
+  } else {
+    rankRewardLockPanel->Open();
+  }
 }

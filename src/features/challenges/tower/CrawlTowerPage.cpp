@@ -46,7 +46,11 @@ static void SaveAndFight(int wonLast) {
 
 void CrawlTowerPage::ClickChallangeBtn() {
   if (curChapterId >= TableCrawlTowerBlo::GetMaxCharpterId()) return TowerTip("Maze_MaxLayer");
-  Account().isClassicServer ? EnterCommonFormation() : GotoBattle(curChapterId);
+  if (Account().isClassicServer) {
+    EnterCommonFormation();
+  } else {
+    GotoBattle(curChapterId);
+  }
 }
 
 void CrawlTowerPage::EnterCommonFormation() const {
@@ -133,7 +137,11 @@ Routine CrawlTowerPage::Reset() {
 }
 
 void CrawlTowerPage::ClickFormationBtn() {
-  Account().isClassicServer ? EnterCommonFormation() : void(Run(EditFormation()));
+  if (Account().isClassicServer) {
+    EnterCommonFormation();
+  } else {
+    Run(EditFormation());
+  }
 }
 
 Routine CrawlTowerPage::EditFormation() {

@@ -1,15 +1,14 @@
 #include "features/chat/bans/ChatLiftBanData.h"
 
-
-#include "data/player/PlayerData.h"
 #include "data/common/Arguments.h"
+#include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/chat.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 
 static const LoginDataEntry<ChatLiftBanData> chatLiftBanDataEntry;
 
@@ -36,7 +35,11 @@ static void OfferFor(int64_t price, const std::string& question, const char* too
                                        .content = question,
                                        .callback = IfConfirmed([=] {
                                          const int64_t have = Coins().GetCoinValue(msg::ItemBaseType::DIAMOND);
-                                         price > have ? Tip(T(tooPoor)) : Tell(Request{});
+                                         if (price > have) {
+                                           Tip(T(tooPoor));
+                                         } else {
+                                           Tell(Request{});
+                                         }
                                        }),
                                        .destorySame = true,
                                        .boxType = BoxType::TwoButtom});

@@ -2,8 +2,8 @@
 #include "data/LoginDataOf.h"
 #include "features/chat/bans/ChatBanData.h"
 
-// What the player can do about a mute, at whoever in the scene sees to it: pay a deposit that lifts it, take the deposit
-// back, and have past mutes forgotten.
+// What the player can do about a mute, at whoever in the scene sees to it: pay a deposit that lifts it, take the
+// deposit back, and have past mutes forgotten.
 class ChatLiftBanData : public LoginDataOf<ChatBanData> {
  public:
   void Listen() override;

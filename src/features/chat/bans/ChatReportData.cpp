@@ -8,8 +8,9 @@
 static const LoginDataEntry<ChatReportData> chatReportDataEntry;
 
 std::string_view ChatReportData::GetReportReasonStr(int index) {
-  const std::string_view reasons[] = {TableConfig::ReportReason6, TableConfig::ReportReason1, TableConfig::ReportReason2,
-                                      TableConfig::ReportReason3, TableConfig::ReportReason4, TableConfig::ReportReason5};
+  const std::string_view reasons[] = {TableConfig::ReportReason6, TableConfig::ReportReason1,
+                                      TableConfig::ReportReason2, TableConfig::ReportReason3,
+                                      TableConfig::ReportReason4, TableConfig::ReportReason5};
   return reasons[index > 0 && index < 6 ? index : 0];
 }
 

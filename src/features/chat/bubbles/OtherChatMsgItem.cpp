@@ -15,8 +15,8 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/pictures/ShowPicture.h"
 
-static Class<OtherChatMsgItem> otherChatMsgItemEntry{
-    "OtherChatMsgItem", {{"ScrollCellContent", &OtherChatMsgItem::ScrollCellContent}}};
+static Class<OtherChatMsgItem> otherChatMsgItemEntry{"OtherChatMsgItem",
+                                                     {{"ScrollCellContent", &OtherChatMsgItem::ScrollCellContent}}};
 
 static bool IsChannel(ChatType type) { return type < ChatType::Contacter; }
 
@@ -41,7 +41,8 @@ void OtherChatMsgItem::Init() {
 }
 
 void OtherChatMsgItem::ShowTag(bool isFriend) {
-  const auto* row = chatType <= ChatType::Chanel_Battle ? tableChatConfigDao.GetById(std::to_underlying(chatType)) : nullptr;
+  const auto* row =
+      chatType <= ChatType::Chanel_Battle ? tableChatConfigDao.GetById(std::to_underlying(chatType)) : nullptr;
   if (row) {
     IdentityGSK = row->channelPic;
   } else if (chatType == ChatType::Chanel_UF_Self) {
@@ -53,10 +54,11 @@ void OtherChatMsgItem::ShowTag(bool isFriend) {
 }
 
 SelfChatMsgItem::Dress OtherChatMsgItem::DressBy(const TableMedalChat& medal) const {
-  return {medal.chatIconEnemy,
-          {medal.leftTopOpposite, medal.rightTopOpposite, medal.leftBottomOpposite, medal.rightBottomOpposite,
-           medal.effectID},
-          {float(medal.oppositeLeft), float(medal.oppositeRight), float(medal.oppositeTop), float(medal.oppositeBottom)}};
+  return {
+      medal.chatIconEnemy,
+      {medal.leftTopOpposite, medal.rightTopOpposite, medal.leftBottomOpposite, medal.rightBottomOpposite,
+       medal.effectID},
+      {float(medal.oppositeLeft), float(medal.oppositeRight), float(medal.oppositeTop), float(medal.oppositeBottom)}};
 }
 
 // A report from the card quotes what was said.

@@ -14,8 +14,8 @@
 #include "ui/kit/FlowLayout.h"
 #include "ui/pictures/ShowPicture.h"
 
-static Class<SelfChatMsgItem> selfChatMsgItemEntry{
-    "SelfChatMsgItem", {{"ScrollCellContent", &SelfChatMsgItem::ScrollCellContent}}};
+static Class<SelfChatMsgItem> selfChatMsgItemEntry{"SelfChatMsgItem",
+                                                   {{"ScrollCellContent", &SelfChatMsgItem::ScrollCellContent}}};
 
 void SelfChatMsgItem::OnCreate() {
   defaultPaint = chatKit->Paint();

@@ -31,6 +31,9 @@ void SystemMsgItem::ScrollCellContent(std::vector<Any> parameters) {
   IdentityGSK = IconOf(parameters[2].Get<ChatType>(), *message);
   const auto* words = dynamic_cast<const TextChatMsg*>(message.get());
   const auto* notice = dynamic_cast<const NativeChatMsg*>(message.get());
-  BubbleText::Show(*ChatText, words ? words->Content : notice ? notice->Content : "", words ? words->EmojiType : 0,
-                   widest);
+  BubbleText::Show(*ChatText,
+                   words    ? words->Content
+                   : notice ? notice->Content
+                            : "",
+                   words ? words->EmojiType : 0, widest);
 }

@@ -22,8 +22,8 @@ void ExpressionInputPage::DoOpen() {
     return (std::to_underlying(wanted._donotShowExpression) & std::to_underlying(tab)) != 0;
   };
   const Vec2 room = (node.rect->Size() - content->rect->Size()) / 2;  // all of it stays on the screen
-  content->rect->SetAnchored({std::clamp(wanted.contentPos.x, -room.x, room.x),
-                              std::clamp(wanted.contentPos.y, -room.y, room.y)});
+  content->rect->SetAnchored(
+      {std::clamp(wanted.contentPos.x, -room.x, room.x), std::clamp(wanted.contentPos.y, -room.y, room.y)});
   ExpressionBtns[1].node.SetActive(!leavesOut(DonotShowExpression::Item));
   ExpressionBtns[2].node.SetActive(!leavesOut(DonotShowExpression::Position));
   ExpressionBtns[0].SetQuiet(true);
@@ -34,7 +34,11 @@ void ExpressionInputPage::ClickExpressionBtn(ExpressionType type) {
   if (type == ExpressionType::Position) return SendPosition();
   emojiTab.SetActive(type == ExpressionType::Emoji);
   itemTab.SetActive(type == ExpressionType::Item);
-  type == ExpressionType::Emoji ? ShowEmojis() : ShowItems();
+  if (type == ExpressionType::Emoji) {
+    ShowEmojis();
+  } else {
+    ShowItems();
+  }
 }
 
 void ExpressionInputPage::ShowEmojis() {

@@ -9,8 +9,8 @@ enum class ExpressionType { None = -1, Emoji, Item, Position };
 
 // "ExpressionInputPage": emojis, links to things of the player's, and where the player is, for whatever is being
 // written. It tells by events what was chosen:
-//   On(CommonEvent::ON_CHAT_INPUT_NEW_EMOJI, [this](int type, int id) { input = ExpressionInputAssembly::AddEmoji(...); });
-//   On(CommonEvent::ON_CHAT_INPUT_NEW_LINK, [this](const ExpressionInputLink& link) { ... });
+//   On(CommonEvent::ON_CHAT_INPUT_NEW_EMOJI, [this](int type, int id) { input = ExpressionInputAssembly::AddEmoji(...);
+//   }); On(CommonEvent::ON_CHAT_INPUT_NEW_LINK, [this](const ExpressionInputLink& link) { ... });
 //   On(CommonEvent::ON_CHAT_SEND_CHAT_MSG_DIRECT, [this](ChatLinkType kind, const std::string& words) { ... });
 class ExpressionInputPage : public QXPage {
  public:

@@ -22,7 +22,8 @@ void GroupChatInviteFriend::Refresh() {
   const ChatGroup* group = ChatGroupData::GetChatGroupData().GetChatGroup(groupId);
   std::vector<int64_t> players;
   for (const Contacter* each : FriendData::GetOnlineDoubleFriends()) players.push_back(each->Friend->playerId);
-  std::erase_if(players, [&](int64_t playerId) { return !group || group->Contains(playerId) || playerId == Me().playerId; });
+  std::erase_if(players,
+                [&](int64_t playerId) { return !group || group->Contains(playerId) || playerId == Me().playerId; });
   std::erase_if(ticked, [&](int64_t playerId) { return std::ranges::count(players, playerId) == 0; });
   emptyText.SetActive(players.empty());
   friends.Show(players, [this](GroupContacterItem& row, int64_t playerId) {
@@ -32,7 +33,11 @@ void GroupChatInviteFriend::Refresh() {
     const int first = groups.empty() ? -1 : std::to_underlying(groups.front());
     row.Init(*contacter, FriendData::GetFriendData().groups.GetGroupName(first));
     row.ShowCheck(ticked.contains(playerId), [this, playerId](bool isOn) {
-      isOn ? void(ticked.insert(playerId)) : void(ticked.erase(playerId));
+      if (isOn) {
+        ticked.insert(playerId);
+      } else {
+        ticked.erase(playerId);
+      }
     });
   });
 }

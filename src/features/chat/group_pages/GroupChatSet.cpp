@@ -8,8 +8,8 @@
 #include "features/friends/rows/GroupContacterItem.h"
 #include "framework/tools/ClassExtend.h"
 #include "tables/TableConfig.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
+#include "ui/MessageBoxManager.h"
 
 static Class<GroupChatSet> groupChatSetEntry{"GroupChatSet"};
 
@@ -90,7 +90,11 @@ void GroupChatSet::ShowMembers() {
     row.Init(*FriendData::GetContacter(playerId), RoleOf(playerId), false);
     if (!IsMaster() || playerId == Me().playerId) return;
     row.ShowCheck(ticked.contains(playerId), [this, playerId](bool isOn) {
-      isOn ? void(ticked.insert(playerId)) : void(ticked.erase(playerId));
+      if (isOn) {
+        ticked.insert(playerId);
+      } else {
+        ticked.erase(playerId);
+      }
     });
   });
 }

@@ -6,8 +6,8 @@
 #include "engine/widgets/Theme.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "tables/TableConfig.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
+#include "ui/MessageBoxManager.h"
 
 static PageClass<MessageBox_CreateChatGroup> messageBoxCreateChatGroupEntry{"MessageBox_CreateChatGroup", PopUp};
 

@@ -18,7 +18,7 @@ class ChatGroupData : public LoginDataOf<ChatGroupState> {
   ChatGroup* GetChatGroup(int64_t groupId) const;
   int GetChatGroupNumber() const { return static_cast<int>(chatGroupList.size()); }
   ChatGroup* CreateChatGroup(const msg::Ref<msg::ChatGroupInfo>& info);  // the one that is there, if it is
-  void SetUnreadChatMsg(int64_t groupId, bool have);  // tells the server of what was read or is gone
+  void SetUnreadChatMsg(int64_t groupId, bool have);                     // tells the server of what was read or is gone
 
   static void CSCreateChatGroupRequest(const std::string& name);
   static void CSGetChatGroupRequest();  // once

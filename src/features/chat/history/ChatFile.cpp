@@ -12,9 +12,7 @@
 // A line break within a message, as the file has it: one that ends no line, and looks like none elsewhere.
 static constexpr std::string_view innerBreak = "\u2028";
 
-static std::string AsOneLine(std::string_view line) {
-  return text::Join(text::Lines(text::Trim(line)), innerBreak);
-}
+static std::string AsOneLine(std::string_view line) { return text::Join(text::Lines(text::Trim(line)), innerBreak); }
 
 std::vector<std::string> ChatFile::Read() {
   if (std::exchange(ReadEnough, true)) return {};

@@ -11,7 +11,7 @@ class ChatFile {
   // `most` names the constant that says how many lines are shown again.
   ChatFile(std::string path, FriendEnum most) : path(std::move(path)), most(most) {}
 
-  std::vector<std::string> Read();     // the newest lines; once, as the conversation keeps them
+  std::vector<std::string> Read();    // the newest lines; once, as the conversation keeps them
   void Write(std::string_view line);  // its line breaks do not end it
   void Clear();
 

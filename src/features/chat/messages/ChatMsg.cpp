@@ -41,7 +41,11 @@ std::string_view ChatMsg::ParseFromeFile(bool isPrivateChat, std::string_view fi
 
 void ChatMsg::WriteFile(int64_t groupId) const {
   auto& files = ChatFileManager::Instance();
-  groupId == 0 ? files.AddContacterChat(PlayerId, ParseToFile(true)) : files.AddGroupChat(groupId, ParseToFile(false));
+  if (groupId == 0) {
+    files.AddContacterChat(PlayerId, ParseToFile(true));
+  } else {
+    files.AddGroupChat(groupId, ParseToFile(false));
+  }
 }
 
 msg::ContacterChatInfo ChatMsg::Letter(msg::ChatContentType contentType) const {

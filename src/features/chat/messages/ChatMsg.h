@@ -40,7 +40,7 @@ class ChatMsg {
   bool IsOwn() const { return Source == ChatMsgSource::Self_Send || Source == ChatMsgSource::Self_Reach; }
 
   virtual std::string ParseToNetwork() const { return {}; }
-  virtual void ParseFromNetwork(std::string_view /*content*/) {}              // what is wrong leaves its fields as they are
+  virtual void ParseFromNetwork(std::string_view /*content*/) {}  // what is wrong leaves its fields as they are
   virtual std::optional<msg::ContacterChatInfo> GenerateCCI() const { return {}; }  // none: it cannot be sent
 
   // A line of the history with a contact, or of a group's. Reading answers with the content; none if there is no head.

@@ -36,8 +36,8 @@ constexpr Kind kinds[] = {{TextChatMsg::TextChatMsgHead, &New<TextChatMsg>, '0'}
 }
 
 ChatMsgRef ChatMsgContainer::CreateChatMsg(int64_t playerId, const msg::ContacterChatInfo& info, bool systemMsg) {
-  const auto kind = std::ranges::find_if(
-      kinds, [&](const Kind& each) { return each.isSent && info.content.starts_with(each.head); });
+  const auto kind =
+      std::ranges::find_if(kinds, [&](const Kind& each) { return each.isSent && info.content.starts_with(each.head); });
   if (kind == std::end(kinds)) return nullptr;
   ChatMsgRef message = kind->make();
   message->PlayerId = playerId;
@@ -53,8 +53,8 @@ ChatMsgRef ChatMsgContainer::CreateChatMsg(int64_t playerId, const msg::Contacte
 }
 
 ChatMsgRef ChatMsgContainer::CreateChatMsg(bool isPrivateChat, std::string_view fileName, std::string_view line) {
-  const auto kind = std::ranges::find_if(
-      kinds, [&](const Kind& each) { return each.digit && line.starts_with(each.digit); });
+  const auto kind =
+      std::ranges::find_if(kinds, [&](const Kind& each) { return each.digit && line.starts_with(each.digit); });
   if (kind == std::end(kinds)) return nullptr;
   ChatMsgRef message = kind->make();
   const std::string_view rest = message->ParseFromeFile(isPrivateChat, fileName, line);
@@ -63,13 +63,12 @@ ChatMsgRef ChatMsgContainer::CreateChatMsg(bool isPrivateChat, std::string_view 
   const std::string_view said = rest.substr(content);
   message->ParseFromNetwork(kind->isSent ? ChatMarkup::OfMessage(said) : std::string(said));
   auto* words = dynamic_cast<TextChatMsg*>(message.get());
-  if (words && words->Content.contains("<sprite=")) words->EmojiType = 1;  // the kind that players type; no line tells it
+  if (words && words->Content.contains("<sprite="))
+    words->EmojiType = 1;  // the kind that players type; no line tells it
   return message;
 }
 
-ChatMsgRef ChatMsgContainer::GetChatMsg(int index) const {
-  return At(chatMsgs, index);
-}
+ChatMsgRef ChatMsgContainer::GetChatMsg(int index) const { return At(chatMsgs, index); }
 
 void ChatMsgContainer::AddSend(ChatMsgRef message) {
   if (message) chatMsgs.push_back(std::move(message));

@@ -26,9 +26,7 @@ static std::string InUsualSize(const std::string& words) {
 TextChatMsg::TextChatMsg(int64_t playerId, int64_t sendTime, const std::string& words, bool isHorn)
     : ChatMsg(ChatMsgType::CHAT_MESSAGE_TEXT, playerId, sendTime), Content(InUsualSize(words)), IsHorn(isHorn) {}
 
-void TextChatMsg::ProcessEmojis() {
-  Content = ExpressionInputAssembly::GetAssemblyEmojiString(Content, &EmojiType);
-}
+void TextChatMsg::ProcessEmojis() { Content = ExpressionInputAssembly::GetAssemblyEmojiString(Content, &EmojiType); }
 
 void TextChatMsg::ParseFromNetwork(std::string_view content) {
   if (const auto words = AfterHead(content, TextChatMsgHead)) Content = *words;

@@ -4,8 +4,8 @@
 // A recording, by its id in the voice service, with the words that were understood.
 class VoiceChatMsg : public ChatMsg {
  public:
-  static constexpr std::string_view VoiceChatMsgHead = "Voice", VoiceIdHead = "VoiceId:",
-                                    VoiceSecondsHead = "voiceSeconds:";
+  static constexpr std::string_view VoiceChatMsgHead = "Voice",
+                                    VoiceIdHead = "VoiceId:", VoiceSecondsHead = "voiceSeconds:";
 
   std::string VoiceId, VoiceText;
   int VoiceSeconds = 0;

@@ -67,7 +67,11 @@ RedPacketDetialParmas RedPacketDetialPage::Sample() {
 void RedPacketDetialPage::DoOpen() {
   QXPage::DoOpen();
   const auto data = Params().Is<RedPacketDetialParmas>() ? Param<RedPacketDetialParmas>() : RedPacketDetialParmas();
-  data.chatMsg ? details->RefreshPage(data) : Close();
+  if (data.chatMsg) {
+    details->RefreshPage(data);
+  } else {
+    Close();
+  }
 }
 
 // --- handing one out

@@ -17,7 +17,8 @@ void SnatchRedPacketContent::Init(const std::shared_ptr<RedPacketChatMsg>& msg) 
   S_snatched->SetActive(isWon);
   S_snatchedFial->SetActive(msg->SnatchState == SnatchState::SnatchedFial);
   if (isWon)
-    CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::RedPacket_SnatchedSuccess, S_EffectRoot.Get());
+    CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::RedPacket_SnatchedSuccess,
+                                                        S_EffectRoot.Get());
 }
 
 void SnatchRedPacketContent::SetRewardUI(const TableUnionRedPacket&, const msg::ItemBase&) {

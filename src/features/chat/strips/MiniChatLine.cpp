@@ -13,9 +13,10 @@ static Class<MiniChatLine> miniChatLineEntry{"MiniChatLine"};
 std::string MiniChatLine::WordsOf(const ChatMsg& message) {
   const auto* words = dynamic_cast<const TextChatMsg*>(&message);
   const auto* voice = dynamic_cast<const VoiceChatMsg*>(&message);
-  const std::string said = words ? words->Content
-                           : voice ? voice->VoiceText
-                           : message.Type == ChatMsgType::CHAT_MESSAGE_REDPACKET ? T("MiniChat_RedPacket") : "";
+  const std::string said = words                                                 ? words->Content
+                           : voice                                               ? voice->VoiceText
+                           : message.Type == ChatMsgType::CHAT_MESSAGE_REDPACKET ? T("MiniChat_RedPacket")
+                                                                                 : "";
   const auto* sender = ChatMsgData::GetChatMsgData().GetChannelPlayerDataById(message.PlayerId);
   if (!sender) return said;
   return fmt::format("{}{} {}", GameInterface::GetIdentityStr(sender->IdentityId),

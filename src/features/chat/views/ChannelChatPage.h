@@ -2,7 +2,8 @@
 #include "features/chat/views/ContactChatTab.h"
 #include "ui/tweens/UGUITweens.h"
 
-// "UIChannelPage": the public channels. It slides in beside the scene, which moves aside so that the player stays in view.
+// "UIChannelPage": the public channels. It slides in beside the scene, which moves aside so that the player stays in
+// view.
 class ChannelChatPage : public QXPage {
  public:
   using Parameter = ChannelChatPageParam;

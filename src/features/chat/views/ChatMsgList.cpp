@@ -69,9 +69,9 @@ std::string ChatMsgList::GetPrefabNameById(int index) const {
   const bool isHorn = words && words->IsHorn && chatType != ChatType::Group;
   const std::string_view name = chatType == ChatType::System ? "SystemChatMsgItem"
                                 : isSystem                   ? "SystemMsgItem"
-                                : isHorn                     ? isOwn ? "SelfBroadcastChatMsgItem" : "BroadcastChatMsgItem"
-                                : isOwn                      ? "SelfChatMsgItem"
-                                                             : "OtherChatMsgItem";
+                                : isHorn ? isOwn ? "SelfBroadcastChatMsgItem" : "BroadcastChatMsgItem"
+                                : isOwn  ? "SelfChatMsgItem"
+                                         : "OtherChatMsgItem";
   return fmt::format("restobundle/Pages/FriendPrefabs/PersonChat/{}", name);
 }
 

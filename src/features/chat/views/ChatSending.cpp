@@ -63,8 +63,8 @@ bool ChatTarget::SendPosition(const std::string& link) const {
 
 bool ChatTarget::SendVoice(const std::string& fileId, int seconds, const std::string& understood) const {
   if (IsChannel() && !MayTakePart()) return false;
-  return Send(std::make_shared<VoiceChatMsg>(PlayerId(), ServerTimerTool::CurrentUTCJavaTime(), fileId, seconds,
-                                             understood));
+  return Send(
+      std::make_shared<VoiceChatMsg>(PlayerId(), ServerTimerTool::CurrentUTCJavaTime(), fileId, seconds, understood));
 }
 
 bool ChatTarget::MayTakePart() const {

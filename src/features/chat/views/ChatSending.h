@@ -10,7 +10,7 @@ struct ChatTarget {
   int64_t id = 0;    // of a contact or a group
 
   bool IsChannel() const;
-  bool SendTyped(std::string_view typed) const;  // with its emojis and links, as the input has them
+  bool SendTyped(std::string_view typed) const;    // with its emojis and links, as the input has them
   bool SendWords(const std::string& typed) const;  // whether or not the player may take part in the channel
   bool SendVoice(const std::string& fileId, int seconds, const std::string& understood) const;
   bool SendPosition(const std::string& link) const;

@@ -78,6 +78,6 @@ class ContactChatTab : public FriendTabBase {
 
   ChatTarget target;
   ChatType blankType = ChatType::None;  // of whom nobody is chosen yet
-  std::string strangerName, onItsWay;  // to a channel
+  std::string strangerName, onItsWay;   // to a channel
   DonotShowExpression expression = DonotShowExpression::None;
 };

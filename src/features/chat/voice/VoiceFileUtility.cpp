@@ -11,9 +11,9 @@ namespace {
 constexpr int64_t ticksOf1601 = 504'911'232'000'000'000;
 
 bool IsPlainName(std::string_view id) {
-  return !id.empty() && id.size() < 200 && id[0] != '.' && std::ranges::all_of(id, [](unsigned char c) {
-    return std::isalnum(c) || std::string_view("-_.").contains(c);
-  });
+  return !id.empty() && id.size() < 200 && id[0] != '.' &&
+         std::ranges::all_of(
+             id, [](unsigned char c) { return std::isalnum(c) || std::string_view("-_.").contains(c); });
 }
 
 // What has no place in a line of the index gets no line.

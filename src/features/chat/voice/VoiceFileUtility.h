@@ -13,7 +13,6 @@ class VoiceFileUtility {
   std::string GetFileShareIDByName(const std::string& fileName) const;  // "" if nobody shared it
   std::string GetFileNameByShareID(const std::string& fileShareId) const;
 
-
  private:
   static std::string Folder();
   static std::string Index() { return Folder() + "recordTxt.txt"; }

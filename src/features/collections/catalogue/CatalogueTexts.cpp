@@ -24,10 +24,8 @@ std::string CatalogueTexts::GetConditionText(const TableQXDexDescription* descri
                           TableHeroBlo::GetHeroName(TableHeroFashionBlo::GetHeroIdByFashionId(fashionId)),
                           FieldOr(TableHeroFashionBlo::GetTableFashion(fashionId), &TableHeroFashion::fashionName, ""));
     }
-    case Name:
-      return text::Format(description->Text, row.Expand);
-    default:
-      return "";
+    case Name: return text::Format(description->Text, row.Expand);
+    default: return "";
   }
 }
 

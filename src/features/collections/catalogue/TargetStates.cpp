@@ -61,34 +61,24 @@ ActiveStateType TargetStates::GetItemState(const TableQXDex& row) const {
   const auto byTag = [&](const auto& list, auto tag) { return Find(list, tag, std::string(row.Targets)); };
   const auto byId = [&](const auto& list, auto id) { return Find(list, id, row.ID); };
   switch (ContentType{row.Type}) {
-    case CHARACTER:
-      return GetCharacterTargetState(row);
-    case SHIP:
-      return ShipState(row, byTag(records.shipAchievements, &msg::ShipAchievement::tag));
-    case FORMATION:
-      return FormationState(row, byTag(records.formationAchievements, &msg::FormationAchievement::tag));
+    case CHARACTER: return GetCharacterTargetState(row);
+    case SHIP: return ShipState(row, byTag(records.shipAchievements, &msg::ShipAchievement::tag));
+    case FORMATION: return FormationState(row, byTag(records.formationAchievements, &msg::FormationAchievement::tag));
     case EQUIPMENT: {
       const auto suit = byTag(records.equipSuitAchievements, &msg::EquipSuitAchievement::tag);
       if (!suit || suit->state == 1) return StateOf(suit);
       return Reached(std::ranges::all_of(Cells<int, int>(row.Targets),
                                          [&](const auto& piece) { return Holds(suit->equipIds, std::get<1>(piece)); }));
     }
-    case TITLE:
-      return StateOf(byTag(records.titleAchievements, &msg::TitleAchievement::tag));
-    case FASHION:
-      return StateOf(byTag(records.fashionAchievements, &msg::FashionAchievement::tag));
+    case TITLE: return StateOf(byTag(records.titleAchievements, &msg::TitleAchievement::tag));
+    case FASHION: return StateOf(byTag(records.fashionAchievements, &msg::FashionAchievement::tag));
     case HeroActionPictorial:
       return StateOf(byTag(records.actionPictorialAchievement, &msg::ActionPictorialAchievement::tag));
-    case PERSONALITY:
-      return StateOf(byId(records.personalityAchievement, &msg::PersonalityAchievement::id));
-    case MemoryPhoto:
-      return StateOf(byId(records.remanberPhotoAchievement, &msg::RemanberPhotoAchievement::id));
-    case Medal:
-      return StateOf(byId(records.medalAchievement, &msg::MedalAchievement::id));
-    case FightScene:
-      return StateOf(byId(records.fightMapAchievement, &msg::FightMapAchievement::id));
-    default:
-      return UNABLE_TO_ACTIVATE;
+    case PERSONALITY: return StateOf(byId(records.personalityAchievement, &msg::PersonalityAchievement::id));
+    case MemoryPhoto: return StateOf(byId(records.remanberPhotoAchievement, &msg::RemanberPhotoAchievement::id));
+    case Medal: return StateOf(byId(records.medalAchievement, &msg::MedalAchievement::id));
+    case FightScene: return StateOf(byId(records.fightMapAchievement, &msg::FightMapAchievement::id));
+    default: return UNABLE_TO_ACTIVATE;
   }
 }
 
@@ -99,22 +89,14 @@ ActiveStateType TargetStates::GetCharacterTargetState(const TableQXDex& row) con
   if (!hero || (!record && row.SubType != PROMOTION_LEVEL)) return UNABLE_TO_ACTIVATE;
   const auto info = record ? record->info : nullptr;
   switch (row.SubType) {
-    case LEVEL:
-      return Reached(hero->level >= row.Param);
-    case STAR:
-      return Reached(hero->star >= row.Param);
-    case SKILL_POINT:
-      return Reached(info && info->skillPointNum >= row.Param);
-    case PROMOTION_LEVEL:
-      return Reached(hero->breachLevel >= row.Param);
-    case SUIT:
-      return Reached(info && Holds(info->fashionIds, row.Param));
-    case AWAKE:
-      return Reached(hero->awakeLevel >= row.Param);
-    case PERFECT_TRAIN:
-      return Reached(IsPerfectlyTrained(*hero, row.Param));
-    default:
-      return UNABLE_TO_ACTIVATE;  // the server activates it with the hero
+    case LEVEL: return Reached(hero->level >= row.Param);
+    case STAR: return Reached(hero->star >= row.Param);
+    case SKILL_POINT: return Reached(info && info->skillPointNum >= row.Param);
+    case PROMOTION_LEVEL: return Reached(hero->breachLevel >= row.Param);
+    case SUIT: return Reached(info && Holds(info->fashionIds, row.Param));
+    case AWAKE: return Reached(hero->awakeLevel >= row.Param);
+    case PERFECT_TRAIN: return Reached(IsPerfectlyTrained(*hero, row.Param));
+    default: return UNABLE_TO_ACTIVATE;  // the server activates it with the hero
   }
 }
 

@@ -1,8 +1,8 @@
 #include "features/collections/dressing_room/DRSelectCharacterPanel.h"
 
 #include "data/player/PlayerRoleData.h"
-#include "features/collections/DressingRoomData.h"
 #include "features/collections/dressing_room/DressingRoomPage.h"
+#include "features/collections/DressingRoomData.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
 #include "queries/TableSailorModelBlo.h"

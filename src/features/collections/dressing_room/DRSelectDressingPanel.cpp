@@ -95,7 +95,11 @@ void DRSelectDressingPanel::RefreshFashionInfo() {
   const std::string special(fashion->tableFashion->specialShowArgs);
   if (std::exchange(curSpeicalTipResUrl, special) != special) {
     specialViewArtTrans->SwitchEffect(special, true);
-    special.empty() ? specialViewArtTrans->Hide() : specialViewArtTrans->Show();
+    if (special.empty()) {
+      specialViewArtTrans->Hide();
+    } else {
+      specialViewArtTrans->Show();
+    }
   }
   RightPanel->SetActive(!IsNewVersion);
   RightPanelNew->SetActive(IsNewVersion);

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/collections/DressingRoomData.h"
 #include "features/collections/dressing_room/DRPropertyItem.h"
 #include "features/collections/dressing_room/IDressingRoomPanel.h"
+#include "features/collections/DressingRoomData.h"
 #include "queries/TableHeroSceneActionBlo.h"
 #include "render/page_models/RandomActions.h"
 #include "render/page_models/UIModelKit.h"

@@ -8,12 +8,8 @@ PageClass<DecorateFarmePage> decorateFarmePageEntry{"DecorateFramePage"};
 // The first one is always open.
 constexpr struct {
   const char *name, *switchName;
-} tabs[] = {{"Name Frame", ""},
-            {"Avatar", "PersonalityModel"},
-            {"Medal", "Medal"},
-            {"Chat Bubble", "MedalChat"},
-            {"Title", "MedalTitle"},
-            {"Login Announcement", "MedalMarquee"},
+} tabs[] = {{"Name Frame", ""},           {"Avatar", "PersonalityModel"}, {"Medal", "Medal"},
+            {"Chat Bubble", "MedalChat"}, {"Title", "MedalTitle"},        {"Login Announcement", "MedalMarquee"},
             {"Battle Scene", "FightMap"}};
 
 bool IsOpen(int type) {

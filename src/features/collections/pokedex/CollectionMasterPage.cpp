@@ -21,7 +21,8 @@ static std::string NameOfTarget(const TableQXDex& row, int kind, int id) {
   if (kind == Ship) return std::string(FieldOr(TableShipBlo::GetTableShip(id), &TableShip::shipName, ""));
   if (kind != Hero) return "";
   const std::string name(TableHeroBlo::GetHeroName(id));
-  const auto* condition = row.SubType == WithStars ? TableQXDexDescriptionBlo::GetDescription(row.ConditionID) : nullptr;
+  const auto* condition =
+      row.SubType == WithStars ? TableQXDexDescriptionBlo::GetDescription(row.ConditionID) : nullptr;
   return condition ? text::Replace(condition->Text, "{0}", std::to_string(row.Param)) + name : name;
 }
 

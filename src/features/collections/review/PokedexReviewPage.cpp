@@ -43,8 +43,7 @@ void PokedexReviewPage::DoOpen() {
   });
   On(ON_POKEDEX_PREVIEW_COLLECTION_UPDATE, [this] { bar->RefreshBar(); });
   On(ON_ACTIVE_CHAPTER, [this](int chapterId) { Run(OnActiveChapter(chapterId)); });
-  curChapterId =
-      FieldOr(First(PokedexReviewDataBlo::GetAllIntimacyChapter()), &TableIntimacyChapter::chapterId, 0);
+  curChapterId = FieldOr(First(PokedexReviewDataBlo::GetAllIntimacyChapter()), &TableIntimacyChapter::chapterId, 0);
   RefreshTab();
   RefreshPage();
   Ask(msg::CSGetCollectionInfo{});

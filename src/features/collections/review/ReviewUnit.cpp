@@ -17,16 +17,11 @@ bool ReviewUnit::IsReached(int kind, int target) const {
   const auto hero = Role().GetHeroData(id);
   if (!hero || !hero->isHave) return false;
   switch (kind) {
-    case COLLECTION_STAR:
-      return hero->star >= target;
-    case COLLECTION_BREAK:
-      return hero->breachLevel >= target;
-    case COLLECTION_LEVEL:
-      return hero->level >= target;
-    case COLLECTION_PROMOTION:
-      return hero->promotionLevel >= target;
-    default:
-      return false;
+    case COLLECTION_STAR: return hero->star >= target;
+    case COLLECTION_BREAK: return hero->breachLevel >= target;
+    case COLLECTION_LEVEL: return hero->level >= target;
+    case COLLECTION_PROMOTION: return hero->promotionLevel >= target;
+    default: return false;
   }
 }
 

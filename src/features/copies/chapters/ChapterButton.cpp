@@ -22,7 +22,11 @@ void ChapterButton::OnSelect(bool isSelect) {
 }
 
 void ChapterButton::OnSelectChapter() {
-  selectChapterData->isOpen ? m_callback(selectChapterData) : Tip(T("CharacterBioTips"));
+  if (selectChapterData->isOpen) {
+    m_callback(selectChapterData);
+  } else {
+    Tip(T("CharacterBioTips"));
+  }
 }
 
 template ClassInfo& ClassInfo::Of<ChapterButton>();

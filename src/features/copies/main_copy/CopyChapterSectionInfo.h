@@ -18,7 +18,7 @@ extern template ClassInfo& ClassInfo::Of<CopyChapterSectionStarItem>();
 // A page in the book of sections: what a section asks for and drops, and the ways to fight it or to sweep it.
 class CopyChapterSectionInfo : public Component {
  public:
-  Callback<bool()> isBusy;  // presses do nothing meanwhile
+  Callback<bool()> isBusy;                                     // presses do nothing meanwhile
   void Refresh(std::shared_ptr<ChapterSweepSectionData> ucs);  // none: a blank page
   void RefreshTimes();
 

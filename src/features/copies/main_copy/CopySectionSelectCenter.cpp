@@ -33,7 +33,11 @@ void CopySectionSelectCenter::RefreshButton(const ChapterData& chapter, msg::Epi
     each.SetSelected(false);
     each.clicked = {this, &CopySectionSelectCenter::ClickTab};
   });
-  isNewSection && !names.empty() ? tab.Shown().back()->SlideIn(std::move(refreshFinish)) : refreshFinish();
+  if (isNewSection && !names.empty()) {
+    tab.Shown().back()->SlideIn(std::move(refreshFinish));
+  } else {
+    refreshFinish();
+  }
 }
 
 void CopySectionSelectCenter::ClickButton(int index, bool isTriggerTween) {

@@ -78,7 +78,11 @@ void MainCopyPanel::SCGetRaidInfoHandle() {
 void MainCopyPanel::Arrive() {
   if (hasMissedNews) return SCGetRaidInfoHandle();
   if (IsMoving()) return;
-  goal ? dragRoll->UpdateSelectInfoDirectore(*std::exchange(goal, {})) : dragRoll->ComeToRest();
+  if (goal) {
+    dragRoll->UpdateSelectInfoDirectore(*std::exchange(goal, {}));
+  } else {
+    dragRoll->ComeToRest();
+  }
 }
 
 // From where the player last was. A section that was just won is celebrated once.
@@ -110,8 +114,11 @@ Routine MainCopyPanel::OpenTargetChapter(Move move) {
   dragRoll->UpdateSelectInfoDirectore(start);
   co_await Seconds(0.08f);
   const bool swings = passesSection && (celebrates || (!opensChapter && start.initPageNumbe != target.initPageNumbe));
-  swings ? dragRoll->UpdateOneStatusByInteral(target, celebrates)
-         : dragRoll->UpdateOneStatusByTween(target, celebrates);
+  if (swings) {
+    dragRoll->UpdateOneStatusByInteral(target, celebrates);
+  } else {
+    dragRoll->UpdateOneStatusByTween(target, celebrates);
+  }
 }
 
 void MainCopyPanel::OpenInterruptedCall(int chapterId, int section) {

@@ -221,7 +221,11 @@ void MainSceneCopy1::OnExistHand() {
 
 void MainSceneCopy1::Reward() {
   const auto& found = Level().allRewards;
-  found.empty() ? Tip(T("haventGetReward")) : ShowReceived(found);
+  if (found.empty()) {
+    Tip(T("haventGetReward"));
+  } else {
+    ShowReceived(found);
+  }
 }
 
 void MainSceneCopy1::ClickAutoPathMask() { EventManager::TriggerEvent(CommonEvent::ClickAutoPath); }

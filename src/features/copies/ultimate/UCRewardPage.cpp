@@ -39,7 +39,11 @@ void UCRewardPage::DoOpen() {
   const auto* rank = TableUltimateChallengeBlo::GetRank(Holder().RankId);
   const UITab::Captions names{rank ? std::string(rank->levelName) : T("UltimateChallenge_Ranks"),
                               T("UltimateChallenge_Scores")};
-  Tab->IsInit() ? Tab->RefreshTabName(names) : Tab->InitTab(names, {this, &UCRewardPage::OnSwitch});
+  if (Tab->IsInit()) {
+    Tab->RefreshTabName(names);
+  } else {
+    Tab->InitTab(names, {this, &UCRewardPage::OnSwitch});
+  }
   Tab->SwitchTab(ScoreTab);
 }
 
@@ -51,7 +55,11 @@ void UCRewardPage::DoClose(bool immediately) {
 void UCRewardPage::OnSwitch(int tab) {
   RankPanel.SetActive(tab == RankTab);
   ScorePanel.SetActive(tab == ScoreTab);
-  tab == RankTab ? SetRankPanel() : SetScorePanel();
+  if (tab == RankTab) {
+    SetRankPanel();
+  } else {
+    SetScorePanel();
+  }
 }
 
 void UCRewardPage::SetRankPanel() {

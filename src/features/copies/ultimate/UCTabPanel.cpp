@@ -28,7 +28,11 @@ void UCTabPanel::OnClickTab(int chapterId) {
   constexpr int open = 2;
   const auto& chapters = Data<UltimateChallengeData>().Chapters();
   const auto isOpen = Find(chapters | std::views::take(open), &UltimateChapter::ChapterId, chapterId);
-  isOpen ? SelectChapter(chapterId) : GlobalLazyMessageManager::Instance().CreateGlobalPopTip("notopenyield");
+  if (isOpen) {
+    SelectChapter(chapterId);
+  } else {
+    GlobalLazyMessageManager::Instance().CreateGlobalPopTip("notopenyield");
+  }
 }
 
 void UCTabPanel::Mark(int chapterId) {

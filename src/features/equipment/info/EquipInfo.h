@@ -53,8 +53,8 @@ class EquipInfo : public QXPage {
   void HideMask() { mask->SetActive(false); }
   void HideSuit() { outfitProp->SetActive(false); }
   void ShowRanges() { usePropValueItemWithSlider = true; }  // between which bounds each property was rolled
-  Callback<void()> closeHost;    // in place of closing: what was asked of the card is done
-  Callback<void()> onConfirmed;  // in place of what the confirm button does
+  Callback<void()> closeHost;                               // in place of closing: what was asked of the card is done
+  Callback<void()> onConfirmed;                             // in place of what the confirm button does
 
   const std::shared_ptr<EquipData>& Equipment() const { return equipData; }
   void EventClick(EquipFunction function);

@@ -24,35 +24,22 @@ static MessageBox EquipQuestion(std::string_view title, std::string content) {
 void EquipInfo::EventClick(EquipFunction function) {
   if (!equipData) return;
   switch (function) {
-    case EquipFunction::None:
-      return;
-    case EquipFunction::Identify:
-      return void(Run(Identify()));
-    case EquipFunction::Equip:
-      return void(Run(Equip()));
-    case EquipFunction::UnEquip:
-      return void(Run(UnEquip()));
-    case EquipFunction::Refine:
-      return Refine(false);
-    case EquipFunction::ReIdentify:
-      return Refine(true);
-    case EquipFunction::Sell:
-      return Shell();
-    case EquipFunction::Recycle:
-      return void(Run(Recycle()));
-    case EquipFunction::Bind:
-      return void(Run(Bind()));
-    case EquipFunction::PutIn:
-      return void(Run(PutIn()));
-    case EquipFunction::PutOut:
-      return void(Run(PutOut()));
-    case EquipFunction::Regist:
-      return void(Run(Regist()));
+    case EquipFunction::None: return;
+    case EquipFunction::Identify: return void(Run(Identify()));
+    case EquipFunction::Equip: return void(Run(Equip()));
+    case EquipFunction::UnEquip: return void(Run(UnEquip()));
+    case EquipFunction::Refine: return Refine(false);
+    case EquipFunction::ReIdentify: return Refine(true);
+    case EquipFunction::Sell: return Shell();
+    case EquipFunction::Recycle: return void(Run(Recycle()));
+    case EquipFunction::Bind: return void(Run(Bind()));
+    case EquipFunction::PutIn: return void(Run(PutIn()));
+    case EquipFunction::PutOut: return void(Run(PutOut()));
+    case EquipFunction::Regist: return void(Run(Regist()));
     case EquipFunction::Replace:
       EventManager::TriggerEvent(CommonEvent::EQUIP_PRESET_REFRESH_TAB, equipData->equipType);
       return CloseCurPanel();
-    case EquipFunction::Remove:
-      return Preset(-1);
+    case EquipFunction::Remove: return Preset(-1);
     case EquipFunction::Confirm:
       if (onConfirmed) return onConfirmed();
       return param.openType == EquipPageOpenType::Prefab ? Dismiss() : CloseCurPanel();
@@ -170,7 +157,11 @@ void EquipInfo::Shell() {
   if (ServerTimerTool::CurrentUTCJavaTime() < bagCell->cellInfo->itemSellCD)
     return tips.CreateGlobalPopTip("ItemTips_btn_ItemCd");
   const int canDeal = equipData->dictData->canDeal;
-  canDeal == 1 || canDeal == 2 ? OpenPage("PlayerShopMainPage") : CloseCurPanel();
+  if (canDeal == 1 || canDeal == 2) {
+    OpenPage("PlayerShopMainPage");
+  } else {
+    CloseCurPanel();
+  }
 }
 
 Routine EquipInfo::Recycle() {

@@ -15,14 +15,10 @@ EquipInfo::Functions EquipInfo::ButtonsToShow() const {
   if (param.btnStyle == ItemBtnStyle::WarehouseStyle) return {param.bagSide == 0 ? Do::PutOut : Do::PutIn};
   switch (param.openType) {
     case EquipPageOpenType::PageWithOKBtn:
-    case EquipPageOpenType::Prefab:
-      return {Do::Confirm};
-    case EquipPageOpenType::Preset:
-      return PresetButtons();
-    case EquipPageOpenType::Page:
-      break;
-    default:
-      return {};
+    case EquipPageOpenType::Prefab: return {Do::Confirm};
+    case EquipPageOpenType::Preset: return PresetButtons();
+    case EquipPageOpenType::Page: break;
+    default: return {};
   }
   if (!equipData->IsIdentify) return {Do::Identify};
   if (IsWorn() && !currentHero) return {};

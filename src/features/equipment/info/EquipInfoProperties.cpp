@@ -137,7 +137,11 @@ void EquipInfo::ShowRandomProps() {
     constexpr const char* purple = "<color='#8f28b1'>{0}</color>";
     const auto limit = usePropValueItemWithSlider ? LimitOf(equip.rarePropsLimit, *prop) : nullptr;
     row.HideLimits();
-    limit ? row.SetKeyValue(*limit, name, value, isPercent, purple) : row.SetKeyValue(name, value, isPercent, purple);
+    if (limit) {
+      row.SetKeyValue(*limit, name, value, isPercent, purple);
+    } else {
+      row.SetKeyValue(name, value, isPercent, purple);
+    }
     compare(row, *prop);
   });
   randomRow.Show(random, [&](Row& row, const auto& prop) {

@@ -62,5 +62,9 @@ void EquipPropKeyValue::CompareBaseProp(double equipedNum, double currentNum, bo
 }
 
 void EquipPropKeyValue::CompareReIdentityBaseProp(double equipedNum, double currentNum, bool isPercent) {
-  equipedNum > 0 ? CompareBaseProp(equipedNum, currentNum, isPercent) : Mark(false, false);
+  if (equipedNum > 0) {
+    CompareBaseProp(equipedNum, currentNum, isPercent);
+  } else {
+    Mark(false, false);
+  }
 }

@@ -19,7 +19,11 @@ static Class<EnhanceTab> enhanceTabEntry{"EnhanceTab"};
 void EnhanceTab::InitTab(int64_t value) {
   RefineTabTemplete::InitTab(value);
   const auto piece = Role().GetEquipByGuid(value, true);
-  piece && piece->isUREquip == 1 ? RefreshUI(piece) : BackList();
+  if (piece && piece->isUREquip == 1) {
+    RefreshUI(piece);
+  } else {
+    BackList();
+  }
 }
 
 void EnhanceTab::RefreshUI(std::shared_ptr<EquipData> piece) {

@@ -76,7 +76,11 @@ Routine ReIdentifyTab::StartReIdentify() {
 // While a run reforges by itself only its last result counts.
 void ReIdentifyTab::SCReIdentifyEquip(const msg::SCReIdentifyEquip& reply) {
   auto& run = AutoRepairManager::Instance();
-  run.isAuto ? run.RegistCallBack({this, &ReIdentifyTab::CompareLast}, msg::SCReIdentifyEquip::Id) : Compare(reply);
+  if (run.isAuto) {
+    run.RegistCallBack({this, &ReIdentifyTab::CompareLast}, msg::SCReIdentifyEquip::Id);
+  } else {
+    Compare(reply);
+  }
 }
 
 void ReIdentifyTab::CompareLast(const Message& message) {

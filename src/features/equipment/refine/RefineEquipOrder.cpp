@@ -9,23 +9,16 @@
 using enum RefineTabType;
 
 bool RefineEquipOrder::CanWorkOn(RefineTabType tab, const EquipData& piece) {
-  const auto row = [&](int TableEquipment::*column) { return FieldOr(piece.dictData, column, 0); };
+  const auto row = [&](int TableEquipment::* column) { return FieldOr(piece.dictData, column, 0); };
   const bool isJumped = EquipLevelJumpUtility::IsEquipLevelJumped(piece);
   switch (tab) {
-    case ReIdentify:
-      return row(&TableEquipment::isCanreIdentify) != 0;
-    case Upgrade:
-      return row(&TableEquipment::EquipmentUpgradeSwitch) == 1 && !isJumped;
-    case ExpandHole:
-      return piece.IsCanContinueExpandHole();
-    case Enhance:
-      return piece.isUREquip > 0;
-    case Promote:
-      return piece.CanPromote() && !isJumped;
-    case Resonance:
-      return piece.CanResonance();
-    default:
-      return true;
+    case ReIdentify: return row(&TableEquipment::isCanreIdentify) != 0;
+    case Upgrade: return row(&TableEquipment::EquipmentUpgradeSwitch) == 1 && !isJumped;
+    case ExpandHole: return piece.IsCanContinueExpandHole();
+    case Enhance: return piece.isUREquip > 0;
+    case Promote: return piece.CanPromote() && !isJumped;
+    case Resonance: return piece.CanResonance();
+    default: return true;
   }
 }
 
@@ -46,19 +39,14 @@ Rank RankOf(const EquipData& piece, RefineTabType tab, bool isTarget) {
     case Refine:
     case Gem:
     case Punch:
-    case ReIdentify:
-      return isWorn ? WornRank(piece) : Rank{1, -level, -quality, -refined, -score};
-    case ExpandHole:
-      return isWorn ? WornRank(piece) : Rank{1, -piece.PunchHoleNum(), -quality, -refined, -score};
-    case Melting:
-      return {isWorn, quality, level, score};
+    case ReIdentify: return isWorn ? WornRank(piece) : Rank{1, -level, -quality, -refined, -score};
+    case ExpandHole: return isWorn ? WornRank(piece) : Rank{1, -piece.PunchHoleNum(), -quality, -refined, -score};
+    case Melting: return {isWorn, quality, level, score};
     case Inherit:
       return isTarget ? Rank{refined, !isWorn, -quality, -level, -score}
                       : Rank{-refined, isWorn, quality, level, score};
-    case Enhance:
-      return {!isWorn, piece.equipId};
-    default:
-      return {};
+    case Enhance: return {!isWorn, piece.equipId};
+    default: return {};
   }
 }
 }

@@ -19,7 +19,7 @@ class RefinePage : public QXPage {
 
   void OnTabClick(RefineTabType type);  // goes on with the piece that is shown
   void ShowList();                      // forgets it
-  void OpenPiece(int64_t equipGuid);  // on the open tab
+  void OpenPiece(int64_t equipGuid);    // on the open tab
 
   RefineTabType TabType() const { return tabType; }
   int64_t Guid() const { return guid; }

@@ -75,7 +75,11 @@ void EquipUpgradeTab::ShowLines(int nextLevel) {
       data.icon = look->icon;
       data.name = look->name;
     }
-    isHighest ? view.RefreshFullLv(data) : view.Refresh(data);
+    if (isHighest) {
+      view.RefreshFullLv(data);
+    } else {
+      view.Refresh(data);
+    }
   });
 }
 

@@ -19,14 +19,10 @@ struct Columns {
 Columns ColumnsOf(int equipType) {
   using Row = TableEquipLevelUpdate;
   switch (equipType) {
-    case msg::EquipType::helmet:
-      return {&Row::fangJuCosts, &Row::fangJuProps};
-    case msg::EquipType::ring:
-      return {&Row::shouHuJuCosts, &Row::shouHuJuProps};
-    case msg::EquipType::jewelry:
-      return {&Row::jingHuJuCosts, &Row::jingHuJuProps};
-    default:
-      return {&Row::weaponCosts, &Row::weaponProps};
+    case msg::EquipType::helmet: return {&Row::fangJuCosts, &Row::fangJuProps};
+    case msg::EquipType::ring: return {&Row::shouHuJuCosts, &Row::shouHuJuProps};
+    case msg::EquipType::jewelry: return {&Row::jingHuJuCosts, &Row::jingHuJuProps};
+    default: return {&Row::weaponCosts, &Row::weaponProps};
   }
 }
 

@@ -29,7 +29,11 @@ void NewHandbookPage::SwitchTab(int index) {
 
 void NewHandbookPage::OnEntered(const msg::SCEnterNauticalManual& reply) {
   handbook.Enter(reply);
-  std::exchange(stageRefreshFlag, false) ? stagePanel->Refresh() : stagePanel->Open(handbook);
+  if (std::exchange(stageRefreshFlag, false)) {
+    stagePanel->Refresh();
+  } else {
+    stagePanel->Open(handbook);
+  }
   dailyTasks = handbook.DailyTasks();
 }
 

@@ -33,7 +33,11 @@ void SummerActivityFlipPage::OnSCSummerActivityInfo(const msg::SCSummerActivityI
 void SummerActivityFlipPage::RefreshCards() {
   cardPrefab.Show(std::views::iota(0, flips.CardCount()), [this](SummerActivityFlipCard& card, int position) {
     card.onClick = [this, position] { OnCardClicked(position); };
-    flips.IsFlipped(position) ? card.SetFlippedState(flips.FaceOf(position)) : card.SetUnflippedState();
+    if (flips.IsFlipped(position)) {
+      card.SetFlippedState(flips.FaceOf(position));
+    } else {
+      card.SetUnflippedState();
+    }
   });
 }
 

@@ -66,5 +66,9 @@ Routine PointRewards::Fill(int from, int points) {
 }
 
 void PointRewards::Press(const PointReward& reward) {
-  reward.state == RewardState::Ready ? onTake.Fire(reward.id) : reward.Look();
+  if (reward.state == RewardState::Ready) {
+    onTake.Fire(reward.id);
+  } else {
+    reward.Look();
+  }
 }

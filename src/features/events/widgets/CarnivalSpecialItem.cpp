@@ -30,5 +30,9 @@ void CarnivalSpecialItem::SetSpecialData(const TableCarnivalTask& task) {
 }
 
 void CarnivalSpecialItem::Tell() {
-  ItemTips ? ItemTips->Init(0) : Tip(T("CarnivalItemDesc"));
+  if (ItemTips) {
+    ItemTips->Init(0);
+  } else {
+    Tip(T("CarnivalItemDesc"));
+  }
 }

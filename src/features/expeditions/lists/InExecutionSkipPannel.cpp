@@ -15,7 +15,9 @@ static PageClass<InExecutionSkipPannel> inExecutionSkipPannelEntry{"InExecutionS
 
 static void LazyTip(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 
-msg::ItemBase InExecutionSkipPannel::TimeItem() { return CommonMethod::ParseItemBaseOne(TableConfig::ExpeditionSkipCost); }
+msg::ItemBase InExecutionSkipPannel::TimeItem() {
+  return CommonMethod::ParseItemBaseOne(TableConfig::ExpeditionSkipCost);
+}
 
 void InExecutionSkipPannel::DoOpen() {
   QXPage::DoOpen();

@@ -26,12 +26,9 @@ static std::string GetConditionDesc(int conditionId) {
       const auto* quality = At(qualities, row->param1);
       return tell(quality ? *quality : "");
     }
-    case 3:
-      return tell(TableTextBlo::GetModuleText(fmt::format("Esoteric_{}", row->param1)));
-    case 4:
-      return tell(GroupName(row->param1));
-    default:
-      return tell(row->param1);
+    case 3: return tell(TableTextBlo::GetModuleText(fmt::format("Esoteric_{}", row->param1)));
+    case 4: return tell(GroupName(row->param1));
+    default: return tell(row->param1);
   }
 }
 

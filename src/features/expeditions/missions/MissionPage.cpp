@@ -43,7 +43,11 @@ void MissionPage::ShowMission(const Expedition::Facts& facts) {
 void MissionPage::ShowSeats(const std::vector<int64_t>& heroGuids) {
   fightHeros.Show(std::views::iota(0, std::max(slots, 0)), [&](ExpeditionFightHeroCell& seat, int place) {
     const int64_t* guid = At(heroGuids, place);
-    guid ? seat.SetData(*guid) : seat.LoadNull();
+    if (guid) {
+      seat.SetData(*guid);
+    } else {
+      seat.LoadNull();
+    }
   });
 }
 

@@ -18,7 +18,7 @@ class MissionPage : public QXPage {
  protected:
   explicit MissionPage(const Expedition& expedition) : expedition(expedition) {}
   virtual void ShowConditions() = 0;
-  virtual void AskHeroes() = 0;                                          // who may go
+  virtual void AskHeroes() = 0;                                           // who may go
   virtual void AskConditions(const std::vector<int64_t>& heroGuids) = 0;  // which of them these heroes meet
   virtual void AskStart(const std::vector<int64_t>& heroGuids) = 0;
 

@@ -24,7 +24,8 @@ std::optional<Demand> DemandOf(int conditionId) {
     const bool isRequired = row->requirement == 1;
     return Demand{std::string(row->conditionText), isRequired, isRequired ? 0 : row->ClassGroup};
   }
-  if (const auto* row = tableNewExpeditionExConditionDao.GetById(conditionId)) return Demand{std::string(row->descri), true};
+  if (const auto* row = tableNewExpeditionExConditionDao.GetById(conditionId))
+    return Demand{std::string(row->descri), true};
   return {};
 }
 }

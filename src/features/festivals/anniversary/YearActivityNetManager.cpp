@@ -75,11 +75,8 @@ void YearActivityNetManager::CSYearChooseBuff(int stageId, int buffId) {
 
 void YearActivityNetManager::StartStage(const msg::StageInfo& stage) {
   switch (stage.type) {
-    case msg::YearStageType::NORMAL:
-      return Tell(msg::CSYearNorMalFight{stage.id});
-    case msg::YearStageType::BUFF:
-      return OpenPage("AnniversaryProPage");
-    case msg::YearStageType::BOSS:
-      return Tell(msg::CSYearBossFight{stage.id});
+    case msg::YearStageType::NORMAL: return Tell(msg::CSYearNorMalFight{stage.id});
+    case msg::YearStageType::BUFF: return OpenPage("AnniversaryProPage");
+    case msg::YearStageType::BOSS: return Tell(msg::CSYearBossFight{stage.id});
   }
 }

@@ -44,7 +44,11 @@ Routine SwapPages(const char* from, const char* to, View view) {
   const auto& root = BlessNetDataManager::Instance().blessSceneData;
   if (root && *root->switchType == BlessSceneDataRoot::SwitchType::Camera) {
     State::ChangeBlessCameraView(view, {});
-    view == PrizeView ? root->Rotation2BlessCard() : root->Rotation2Bless();
+    if (view == PrizeView) {
+      root->Rotation2BlessCard();
+    } else {
+      root->Rotation2Bless();
+    }
     co_await Until([] { return !HomeLandData::Instance().IsHomeLandOverviewCameraMoving(); });
     Replace(from, to);
   } else {

@@ -73,6 +73,9 @@ void CanivalGiftPage::OnSCCheckDiscountTicket(const msg::SCCheckDiscountTicket& 
   const auto gift = std::exchange(curClickGiftInfo, nullptr);
   if (!gift) return;
   const bool isCheaper = !found.discountTicketList.empty() || found.discount != 0;
-  isCheaper ? void(OpenPage<DiscountTicketSelect>({found.discountTicketList, found.discount, gift}))
-            : GiftPurchase::Send(*gift);
+  if (isCheaper) {
+    OpenPage<DiscountTicketSelect>({found.discountTicketList, found.discount, gift});
+  } else {
+    GiftPurchase::Send(*gift);
+  }
 }

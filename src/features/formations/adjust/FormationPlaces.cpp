@@ -99,7 +99,11 @@ static float Jump(std::optional<JumpFunc>& jump, int modelId, Node* model, Node&
   if (!model) return 0;
   model->SetParent(&ground, Keep::World);
   jump.emplace(modelId, *model);
-  isForward ? jump->JumpForward(model->LocalPosition(), {}) : jump->JumpBackward(model->LocalPosition(), {});
+  if (isForward) {
+    jump->JumpForward(model->LocalPosition(), {});
+  } else {
+    jump->JumpBackward(model->LocalPosition(), {});
+  }
   return jump->GetDuration();
 }
 

@@ -111,7 +111,11 @@ void FormationOperateNet::RequestArrayUnlock(int arrayId) {
   const std::string name = TableTextBlo::TransferText(item->name);
   const auto pay = [=, need = items[0]] {
     const bool has = Bag().GetItemNumInBagByItemId(item->bagType, need->id, need->type) >= need->num;
-    has ? open() : Tip(T("someNotEnought", name));
+    if (has) {
+      open();
+    } else {
+      Tip(T("someNotEnought", name));
+    }
   };
   CommonMethod::GetCostWinBox(page->node, T("Lock_Formation"), T("Lock_Formation_Cost", items[0]->num), name, *items[0],
                               IfConfirmed(pay));

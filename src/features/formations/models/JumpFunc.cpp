@@ -16,7 +16,11 @@ JumpFunc::JumpFunc(int modelId, Node& model)
   const auto* row = TableSailorModelBlo::GetTableSailorModel(modelId);
   if (!row) return;
   const auto* own = row->RushJumpbType == 1 ? TableSailorModelBlo::GetTableSailorModelOffset(modelId) : nullptr;
-  own ? read(*own) : read(*row);
+  if (own) {
+    read(*own);
+  } else {
+    read(*row);
+  }
 }
 
 SailorAnimation* JumpFunc::Animation() const { return model ? model->Get<SailorAnimation>() : nullptr; }
@@ -38,9 +42,9 @@ void JumpFunc::Step(Move& move) {
   if (!move.isRunning || !model) return;
   move.passed += TheClock().delta;
   const float travel = move.stopTime - move.startTime;
-  const float way = move.passed > move.stopTime               ? 1
+  const float way = move.passed > move.stopTime                   ? 1
                     : move.passed < move.startTime || travel <= 0 ? 0
-                                                              : (move.passed - move.startTime) / travel;
+                                                                  : (move.passed - move.startTime) / travel;
   model->SetLocalPosition(move.source + (move.target - move.source) * way);
 
   auto* animation = Animation();

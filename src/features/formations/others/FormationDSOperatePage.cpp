@@ -10,8 +10,7 @@ static DominateSeaData& Challenge() { return Data<DominateSeaData>(); }
 
 void FormationDSOperatePage::OnCreate() {
   FormationOperatePageBase::OnCreate();
-  if (leftTabSwitchBtn)
-    leftTabSwitchBtn->onClick.Add([this] { SwitchCustomTab(CurLeftTab() == LeftTabType::Hero); });
+  if (leftTabSwitchBtn) leftTabSwitchBtn->onClick.Add([this] { SwitchCustomTab(CurLeftTab() == LeftTabType::Hero); });
 }
 
 void FormationDSOperatePage::DoOpen() {

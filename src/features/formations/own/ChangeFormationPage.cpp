@@ -56,8 +56,11 @@ void ChangeFormationPage::OnArrayCellClick(int arrayId) {
 
 void ChangeFormationPage::SwitchLeftTab() {
   const bool isEmpty = CurLeftTab() == LeftTabType::Formation && curFormation->GetBattleHeroCount() == 0;
-  isEmpty ? GlobalLazyMessageManager::Instance().CreateGlobalPopTip("CurFormationNoHero")
-          : FormationSelfOperatePage::SwitchLeftTab();
+  if (isEmpty) {
+    GlobalLazyMessageManager::Instance().CreateGlobalPopTip("CurFormationNoHero");
+  } else {
+    FormationSelfOperatePage::SwitchLeftTab();
+  }
 }
 
 // Somebody else's stays on the page, whatever becomes of the player's.

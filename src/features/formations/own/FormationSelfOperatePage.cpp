@@ -50,7 +50,11 @@ ILeftTabTree* FormationSelfOperatePage::GetLeftTabTree(LeftTabType type) {
 
 void FormationSelfOperatePage::SwitchLeftTab() {
   const bool toArrays = CurLeftTab() == LeftTabType::Formation;
-  toArrays ? SelectPageTabType(LeftTabType::Array, curFormation->curArrayId) : ShowFirstTab();
+  if (toArrays) {
+    SelectPageTabType(LeftTabType::Array, curFormation->curArrayId);
+  } else {
+    ShowFirstTab();
+  }
 }
 
 // On a layout that is still locked nothing can be moved, in a locked formation nobody chosen.

@@ -16,8 +16,8 @@ struct PickerMode {
   enum class Panel { None, Camps, DemoTabs };  // above the list
 
   SwitchType type;
-  Heroes (*candidates)(const Param&);          // in their order
-  bool (*choose)(const Param&, const Hero&);   // false where it was refused, with a tip
+  Heroes (*candidates)(const Param&);         // in their order
+  bool (*choose)(const Param&, const Hero&);  // false where it was refused, with a tip
   Offer (*offer)(const Param&, const HeroData&) = nullptr;
   const char* title = "HeroPicker_Title";
   const char* ruleKey = nullptr;  // under which the player's order is remembered, if they can choose one

@@ -8,11 +8,11 @@
 #include "features/formations/picker/HeroOrder.h"
 #include "features/formations/picker/SlotPick.h"
 #include "features/guild_fight/pages/formation/UFFormationData.h"
-#include "features/sea_hang/KRAHangUpDataManager.h"
 #include "features/pvp/AreanDefensiveData.h"
 #include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "features/pvp/LadderManager.h"
+#include "features/sea_hang/KRAHangUpDataManager.h"
 #include "framework/events/EventManager.h"
 #include "queries/SecretPlaceFightBlo.h"
 #include "tables/TableConfig.h"
@@ -183,10 +183,11 @@ static bool ToOpener(P p, const Hero& hero) {
 static const PickerMode modes[] = {
     {.type = SwitchType::Arean,
      .candidates = FreeByQuality<Arena, Everybody>,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = Arena(), .limitType = ARENA_FORMATION, .isCopied = false};
-       return TellHero<CommonEvent::On_Sport_Arena_Change>(pick.Put(p, hero), hero);
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = Arena(), .limitType = ARENA_FORMATION, .isCopied = false};
+           return TellHero<CommonEvent::On_Sport_Arena_Change>(pick.Put(p, hero), hero);
+         }},
     {.type = SwitchType::NewFormation,
      .candidates = ForOwnFormation,
      .choose = ToOwnFormation,
@@ -194,18 +195,20 @@ static const PickerMode modes[] = {
      .panel = PickerMode::Panel::Camps},
     {.type = SwitchType::Train,
      .candidates = [](P) { return HeroOrder::ByQuality(Owned()); },
-     .choose = [](P, const Hero& hero) {
-       EventManager::TriggerEvent(CommonEvent::ON_Train_Hero_Select, hero);
-       return true;
-     },
+     .choose =
+         [](P, const Hero& hero) {
+           EventManager::TriggerEvent(CommonEvent::ON_Train_Hero_Select, hero);
+           return true;
+         },
      .offer = With<train>,
      .title = "Train_ChooseRole"},
     {.type = SwitchType::SeaFight,
      .candidates = ForSeaFight,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = SeaFightFormation(), .limitType = SEA_FIGHT_TYPE_1, .isCopied = false};
-       return Tell<CommonEvent::On_SubFormationSwitchHeroFinish>(pick.Put(p, hero));
-     },
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = SeaFightFormation(), .limitType = SEA_FIGHT_TYPE_1, .isCopied = false};
+           return Tell<CommonEvent::On_SubFormationSwitchHeroFinish>(pick.Put(p, hero));
+         },
      .offer = With<seaFight>,
      .title = "SeaFight_ChooseRole"},
     {.type = SwitchType::LadderCompetition,
@@ -214,10 +217,11 @@ static const PickerMode modes[] = {
      .offer = AsCompetitor},
     {.type = SwitchType::Ladder3V3,
      .candidates = [](P) { return FreeFrom(ThreeOnThree(), Fighters); },
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = ThreeOnThree(), .limitType = INTEGRAL_3V3_FORMATION, .isCopied = false};
-       return TellHero<CommonEvent::On_Sport_Arena_Change>(pick.Put(p, hero), hero);
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = ThreeOnThree(), .limitType = INTEGRAL_3V3_FORMATION, .isCopied = false};
+           return TellHero<CommonEvent::On_Sport_Arena_Change>(pick.Put(p, hero), hero);
+         }},
     {.type = SwitchType::SubFormation,
      .candidates = ForAssistance,
      .choose = ToAssistance,
@@ -226,112 +230,128 @@ static const PickerMode modes[] = {
      .tellsAssistance = true},
     {.type = SwitchType::SFSubFormation,
      .candidates = ForSeaFight,
-     .choose = [](P p, const Hero& hero) {
-       const AssistPick pick{.formation = SeaFightFormation(), .isCopied = false};
-       return Tell<CommonEvent::On_SubFormationSwitchHeroFinish>(pick.Put(p, hero));
-     },
+     .choose =
+         [](P p, const Hero& hero) {
+           const AssistPick pick{.formation = SeaFightFormation(), .isCopied = false};
+           return Tell<CommonEvent::On_SubFormationSwitchHeroFinish>(pick.Put(p, hero));
+         },
      .offer = With<seaFight>,
      .title = "SeaFight_ChooseRole",
      .tellsAssistance = true},
     {.type = SwitchType::ExploreFightSubFormation,
      .candidates = ForAssistance,
-     .choose = [](P p, const Hero& hero) {
-       const AssistPick pick{.formation = p.curFormation, .canLeave = false};
-       return Tell<CommonEvent::ON_EXPLORE_SUB_FORMATION_SWITCH_HERO_FINISH>(pick.Put(p, hero));
-     },
+     .choose =
+         [](P p, const Hero& hero) {
+           const AssistPick pick{.formation = p.curFormation, .canLeave = false};
+           return Tell<CommonEvent::ON_EXPLORE_SUB_FORMATION_SWITCH_HERO_FINISH>(pick.Put(p, hero));
+         },
      .offer = With<addSub>,
      .title = "HeroPicker_Assistant",
      .tellsAssistance = true},
     {.type = SwitchType::SoulCard, .candidates = Given, .choose = ToOpener},
     {.type = SwitchType::SecretPlaceFight,
      .candidates = ForSecretPlace,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation,
-                           .mostUltraRare = TableConfig::ULTIMATE_GAME_UR_LIMIT,
-                           .staysInPlace = true,
-                           .canLeave = true};
-       return Tell<CommonEvent::SECRET_FORMATION_UPDATE>(pick.Put(p, hero));
-     },
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = p.curFormation,
+                               .mostUltraRare = TableConfig::ULTIMATE_GAME_UR_LIMIT,
+                               .staysInPlace = true,
+                               .canLeave = true};
+           return Tell<CommonEvent::SECRET_FORMATION_UPDATE>(pick.Put(p, hero));
+         },
      .offer = ToSecretPlace},
     {.type = SwitchType::NewLadder,
      .candidates = FreeByQuality<Ladder, Fighters>,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = Ladder(), .limitType = INTEGRAL_PRACTICE_FORMATION, .refusesAssistants = true};
-       return Tell<CommonEvent::ON_NEW_LADDER_FORMATION_CHANGE>(pick.Put(p, hero));
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{
+               .formation = Ladder(), .limitType = INTEGRAL_PRACTICE_FORMATION, .refusesAssistants = true};
+           return Tell<CommonEvent::ON_NEW_LADDER_FORMATION_CHANGE>(pick.Put(p, hero));
+         }},
     {.type = SwitchType::ExploreFightFormation,
      .candidates = FreeFromEdited,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation, .limitType = EXPLORE_FIGHT_FORMATION, .refusesAssistants = true};
-       return Tell<CommonEvent::ON_NEW_EXPLORE_FORMATION_CHANGE>(pick.Put(p, hero));
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{
+               .formation = p.curFormation, .limitType = EXPLORE_FIGHT_FORMATION, .refusesAssistants = true};
+           return Tell<CommonEvent::ON_NEW_EXPLORE_FORMATION_CHANGE>(pick.Put(p, hero));
+         }},
     {.type = SwitchType::KRAHangUp,
      .candidates = ForFleet,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation, .limitType = KRA_PLACE_FORMATION_1, .staysInPlace = true};
-       return Tell<CommonEvent::ON_SA_HANGUP_SELECT_HERO>(pick.Put(p, hero));
-     },
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = p.curFormation, .limitType = KRA_PLACE_FORMATION_1, .staysInPlace = true};
+           return Tell<CommonEvent::ON_SA_HANGUP_SELECT_HERO>(pick.Put(p, hero));
+         },
      .offer = ToFleet},
     {.type = SwitchType::TeamBoss,
      .candidates = [](P p) { return HeroOrder::By(RuleEnum::defaultRule, p.heroList); },
      .choose = ToOpener},
     {.type = SwitchType::UltimateChallenge,
-     .candidates = [](P p) {
-       const auto rule = static_cast<RuleEnum>(HeroOrder::Choice(HeroOrder::ultimateRuleKey));
-       return HeroOrder::By(rule, FreeFrom(p.curFormation, Everybody));
-     },
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation,
-                           .mostUltraRare = TableConfig::ULTIMATE_GAME_UR_LIMIT,
-                           .isCopied = false,
-                           .refusesAssistants = true};
-       return Tell<CommonEvent::On_FormationSwitchHeroFinish>(pick.Put(p, hero));
-     },
+     .candidates =
+         [](P p) {
+           const auto rule = static_cast<RuleEnum>(HeroOrder::Choice(HeroOrder::ultimateRuleKey));
+           return HeroOrder::By(rule, FreeFrom(p.curFormation, Everybody));
+         },
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = p.curFormation,
+                               .mostUltraRare = TableConfig::ULTIMATE_GAME_UR_LIMIT,
+                               .isCopied = false,
+                               .refusesAssistants = true};
+           return Tell<CommonEvent::On_FormationSwitchHeroFinish>(pick.Put(p, hero));
+         },
      .ruleKey = HeroOrder::ultimateRuleKey},
     {.type = SwitchType::CrawlTower,
      .candidates = [](P) { return HeroOrder::By(RuleEnum::powerRule, FreeFrom(Tower(), Everybody)); },
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = Tower(), .limitType = CRAWL_TOWER_FORMATION};
-       return Tell<CommonEvent::On_CrawlTower_Formation_Change>(pick.Put(p, hero));
-     },
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = Tower(), .limitType = CRAWL_TOWER_FORMATION};
+           return Tell<CommonEvent::On_CrawlTower_Formation_Change>(pick.Put(p, hero));
+         },
      .panel = PickerMode::Panel::DemoTabs},
     {.type = SwitchType::TrialStage, .candidates = FreeOfGiven, .choose = ToTrialStage},
     {.type = SwitchType::DemoHero,
      .candidates = DemoPick::Candidates,
      .choose = DemoPick::Choose,
-     .offer = [](P p, const HeroData& hero) {
-       return Offer{.button = DemoPick::IsPlaced(p, hero) ? "Remove_Sub" : "HeroPicker_Choose"};
-     },
+     .offer =
+         [](P p, const HeroData& hero) {
+           return Offer{.button = DemoPick::IsPlaced(p, hero) ? "Remove_Sub" : "HeroPicker_Choose"};
+         },
      .title = "HeroPicker_Guests"},
     {.type = SwitchType::Common_Normal,
      .candidates = FreeFromEdited,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation,
-                           .limitType = NormalFormationData::Instance().CommonFormationType,
-                           .refusesAssistants = true};
-       return Tell<CommonEvent::NORMAL_ON_FORMATION_CHANGE>(pick.Put(p, hero));
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = p.curFormation,
+                               .limitType = NormalFormationData::Instance().CommonFormationType,
+                               .refusesAssistants = true};
+           return Tell<CommonEvent::NORMAL_ON_FORMATION_CHANGE>(pick.Put(p, hero));
+         }},
     {.type = SwitchType::Preset,
      .candidates = FreeFromEdited,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation, .isCopied = false, .staysInPlace = true};
-       return Tell<CommonEvent::PRESET_REPLACE_HERO>(pick.Put(p, hero));
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = p.curFormation, .isCopied = false, .staysInPlace = true};
+           return Tell<CommonEvent::PRESET_REPLACE_HERO>(pick.Put(p, hero));
+         }},
     {.type = SwitchType::LadderCombat,
      .candidates = FreeFromEdited,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation, .isCopied = false, .staysInPlace = true};
-       return Tell<CommonEvent::LADDERCOMBAT_REPLACE_HERO>(pick.Put(p, hero));
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = p.curFormation, .isCopied = false, .staysInPlace = true};
+           return Tell<CommonEvent::LADDERCOMBAT_REPLACE_HERO>(pick.Put(p, hero));
+         }},
     {.type = SwitchType::SeaExplore,
      .candidates = FreeFromEdited,
-     .choose = [](P p, const Hero& hero) {
-       const SlotPick pick{.formation = p.curFormation,
-                           .limitType = INTEGRAL_PRACTICE_FORMATION,
-                           .refusesAssistants = true,
-                           .refusesKin = true};
-       return Tell<CommonEvent::ON_Lawless_Land_FORMATION_CHANGE>(pick.Put(p, hero));
-     }},
+     .choose =
+         [](P p, const Hero& hero) {
+           const SlotPick pick{.formation = p.curFormation,
+                               .limitType = INTEGRAL_PRACTICE_FORMATION,
+                               .refusesAssistants = true,
+                               .refusesKin = true};
+           return Tell<CommonEvent::ON_Lawless_Land_FORMATION_CHANGE>(pick.Put(p, hero));
+         }},
 };
 }
 

@@ -24,9 +24,8 @@ static bool IsRefused(const SlotPick& pick, const BattleHeroData& slot, const He
 
 // Those who fight come first in the line-up, the first of them as captain.
 static void LineUp(FormationData& formation) {
-  std::ranges::stable_sort(formation.battleHeros, {}, [](const BattleSlot& slot) {
-    return std::pair(!slot->battleHero, slot->soltIndex);
-  });
+  std::ranges::stable_sort(formation.battleHeros, {},
+                           [](const BattleSlot& slot) { return std::pair(!slot->battleHero, slot->soltIndex); });
   for (int place = 0; const auto& slot : formation.battleHeros) {
     slot->soltIndex = slot->battleHero ? place++ : BattleHeroData::emptySolt;
   }

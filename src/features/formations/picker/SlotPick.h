@@ -8,12 +8,12 @@ struct SlotPick {
   using Param = PickerMode::Param;
 
   Formation formation;
-  int limitType = 0;                    // whose limit of rare heroes counts
-  std::optional<int> mostUltraRare{};  // in place of the table's
-  bool isCopied = true;                 // else the mode's own formation changes at once
+  int limitType = 0;                                   // whose limit of rare heroes counts
+  std::optional<int> mostUltraRare{};                  // in place of the table's
+  bool isCopied = true;                                // else the mode's own formation changes at once
   bool refusesAssistants = false, refusesKin = false;  // who assists in it; who is another version of a fighter
-  bool staysInPlace = false;  // else an empty slot means the first one that is free
-  bool canLeave = false;      // whoever is chosen again leaves the slot
+  bool staysInPlace = false;                           // else an empty slot means the first one that is free
+  bool canLeave = false;                               // whoever is chosen again leaves the slot
 
   // The changed formation; none if it was refused, with a tip, or there is no slot.
   Formation Put(const Param& param, const Hero& hero) const;

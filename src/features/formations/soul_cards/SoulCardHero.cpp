@@ -20,7 +20,11 @@ void SoulCardHero::Show(const HeroData& hero, Callback<void(int)> onHole) {
 void SoulCardHero::ShowCards(const HeroData& hero, Callback<void(int)> onHole) {
   for (int i = 0; i < holes.Count(); ++i) {
     const auto card = At(hero.soulCards, i);
-    card ? holes[i].SetItem(card, i, onHole) : holes[i].SetDisable(true);
+    if (card) {
+      holes[i].SetItem(card, i, onHole);
+    } else {
+      holes[i].SetDisable(true);
+    }
   }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/formations/soul_cards/SoulCardHero.h"
-#include "ui/effects/EffectLoader.h"
 #include "protocol/hero.h"
+#include "ui/effects/EffectLoader.h"
 #include "ui/pages/QXPage.h"
 
 // One hero gives all soul cards to another one, for diamonds.

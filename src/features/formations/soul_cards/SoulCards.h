@@ -7,10 +7,10 @@ struct TableHeroSoulCard;
 namespace SoulCards {
 using Card = msg::Ref<msg::SoulCardInfo>;
 
-const TableHeroSoulCard* RowOf(const Card& card);  // none for an empty hole
-int KindOf(const Card& card);                      // the property that it raises, or 0
-bool WearsKind(const HeroData& hero, int kind);    // of each kind a hero wears one card
-int InheritCost(const std::vector<Card>& cards);   // of giving them to another hero
+const TableHeroSoulCard* RowOf(const Card& card);                  // none for an empty hole
+int KindOf(const Card& card);                                      // the property that it raises, or 0
+bool WearsKind(const HeroData& hero, int kind);                    // of each kind a hero wears one card
+int InheritCost(const std::vector<Card>& cards);                   // of giving them to another hero
 std::optional<int> MasterQuality(const std::vector<Card>& cards);  // that all of them have, in four holes or more
 
 void PickHero(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)> chosen);

@@ -65,7 +65,8 @@ class UISoulCardPage : public QXPage {
   Ui<Text> costCount{this, "costCount"}, costCountTen{this, "costCountTen"};
   Ui<TextureKit> soulIcon1{this, "soulIcon1"}, soulIcon2{this, "soulIcon2"};
   Ui<TextureKit> costIcon{this, "costIcon"}, costIconTen{this, "costIconTen"};
-  Ui<Button> drawBtn{this, "drawBtn", &UISoulCardPage::OnDrawOne}, drawTenBtn{this, "drawTenBtn", &UISoulCardPage::OnDrawTen};
+  Ui<Button> drawBtn{this, "drawBtn", &UISoulCardPage::OnDrawOne},
+      drawTenBtn{this, "drawTenBtn", &UISoulCardPage::OnDrawTen};
   Ui<Button> clearBtn{this, "clearBtn", &UISoulCardPage::OnClearScreen};
   Ui<Button> closeBtn{this, "closeBtn", &UISoulCardPage::OnClosePage};
   Ui<Button> switchBtn{this, "switchBtn", &UISoulCardPage::SwitchHero};
@@ -74,8 +75,8 @@ class UISoulCardPage : public QXPage {
   Ui<Button> explainBtn{this, "explainBtn", &UISoulCardPage::ClickExplain};
 
   int64_t currHeroGuid = 0;
-  std::vector<Card> cardList;               // on the tray
-  std::vector<Handle<SoulCardItem>> pool;   // those of them that have been laid out
+  std::vector<Card> cardList;              // on the tray
+  std::vector<Handle<SoulCardItem>> pool;  // those of them that have been laid out
   Handle<SoulCardItem> selectCard;
   Running dealing, scrolling;
   bool isDrawed = false;     // the first draw has an entrance

@@ -23,8 +23,7 @@ static constexpr NumberedPage numberedPages[] = {
        OpenPage("UIFormationPage",
                 UIFormationPageParam{.style = FormationStyle::SELF, .type = static_cast<FormationType>(tab)});
      }},
-    {"RefinePage",
-     [](int tab) { OpenPage("RefinePage", RefinePageParam{.type = static_cast<RefineTabType>(tab)}); }},
+    {"RefinePage", [](int tab) { OpenPage("RefinePage", RefinePageParam{.type = static_cast<RefineTabType>(tab)}); }},
     {"NewActivityCopyPage", [](int copy) { OpenPage("NewActivityCopyPage", copy); }},
     {"NPCShopPage", [](int type) { OpenPage("NPCShopPage", NpcShopPageParam::Of(type)); }}};
 

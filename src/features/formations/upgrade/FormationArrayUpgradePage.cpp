@@ -102,7 +102,11 @@ void FormationArrayUpgradePage::ShowChoice() {
   }
   lastSelectItems = SelectedCellDatas;
   if (hasChoice) upgradeTab->SetCoinCount(gain.used);
-  hasChoice ? upgradeTab->flashSlider->SetFlashToPerCent(gain.percent) : upgradeTab->flashSlider->StopTween();
+  if (hasChoice) {
+    upgradeTab->flashSlider->SetFlashToPerCent(gain.percent);
+  } else {
+    upgradeTab->flashSlider->StopTween();
+  }
   ShowBonuses(LevelNow(), nextLevel);
   ShowAssistPlaces(LevelNow(), nextLevel);
 }
@@ -198,7 +202,11 @@ void FormationArrayUpgradePage::OnOpenAddMeterialPage() {
 // Upgrading.
 
 void FormationArrayUpgradePage::OnPresentClick() {
-  SelectedCellDatas.empty() ? GlobalTipOf("pleaseaddMaterial") : void(Run(Upgrade()));
+  if (SelectedCellDatas.empty()) {
+    GlobalTipOf("pleaseaddMaterial");
+  } else {
+    Run(Upgrade());
+  }
 }
 
 Routine FormationArrayUpgradePage::Upgrade() {
@@ -222,7 +230,11 @@ Routine FormationArrayUpgradePage::Upgrade() {
   if (isDone) co_await PlayEffects(flying, oldLevel);
   Release();
   if (!isDone) co_return;
-  upgradeTab->AutoAddSwitcher->IsOn() ? ChooseAutomatically() : Choose({});
+  if (upgradeTab->AutoAddSwitcher->IsOn()) {
+    ChooseAutomatically();
+  } else {
+    Choose({});
+  }
 }
 
 Routine FormationArrayUpgradePage::PlayEffects(int flying, int oldLevel) {

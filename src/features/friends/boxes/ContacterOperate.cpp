@@ -2,9 +2,9 @@
 
 #include "common/Requests.h"
 #include "features/friends/FriendData.h"
-#include "features/friends/SocialUtility.h"
 #include "features/friends/reports/ReportPage.h"
 #include "features/friends/rows/LastSeen.h"
+#include "features/friends/SocialUtility.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/team/TeamMsg.h"
 #include "framework/switches/SwitchManager.h"
@@ -62,8 +62,7 @@ constexpr Operation operations[] = {
      [](auto& who, int64_t playerId) {
        OpenPage<ReportPage>({.reportedPlayerId = playerId, .reportedName = std::string(who.Friend->playerName)});
      }},
-    {OperateType::HomeLand,
-     [](auto&, int64_t playerId) { HomeLandData::Instance().OnPreEnterHomeLand(playerId); }},
+    {OperateType::HomeLand, [](auto&, int64_t playerId) { HomeLandData::Instance().OnPreEnterHomeLand(playerId); }},
 };
 }
 

@@ -6,9 +6,19 @@
 // What can be done about another player, as a sum. The buttons of the page stand in the same order.
 namespace OperateType {
 enum : int {
-  SendChatMessge = 1, ViewTeam = 2, InviteToTeam = 4, ApplyToTeam = 8, AddFriend = 16, DelFriend = 32,
-  DelRecentContact = 64, DelRecentInteract = 128, DelEnemy = 256, AddBlackList = 512, DelBlackList = 1024,
-  Report = 2048, HomeLand = 4096
+  SendChatMessge = 1,
+  ViewTeam = 2,
+  InviteToTeam = 4,
+  ApplyToTeam = 8,
+  AddFriend = 16,
+  DelFriend = 32,
+  DelRecentContact = 64,
+  DelRecentInteract = 128,
+  DelEnemy = 256,
+  AddBlackList = 512,
+  DelBlackList = 1024,
+  Report = 2048,
+  HomeLand = 4096
 };
 }
 

@@ -8,8 +8,8 @@
 #include "features/friends/FriendData.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 
 static const LoginDataEntry<FriendMessageBox> friendMessageBoxEntry;
 
@@ -39,14 +39,15 @@ void FriendMessageBox::ShowMessageBox_MasterJudgeInvite(int64_t inviterId, int64
   const Contacter* invited = FriendData::GetContacter(invitedId);
   const ChatGroup* group = ChatGroupData::GetChatGroupData().GetChatGroup(chatGroupId);
   if (BattleViewManager::enabled() || !inviter || !invited || !group) return;
-  AskWithCountDown(
-      T("MasterJudgeInvitation", inviter->Friend->playerName, invited->Friend->playerName, group->Name),
-      [=](int choice) {
-        if (choice >= 0) ChatGroupData::CSMasterJudgeResultRequest(inviterId, invitedId, chatGroupId, choice == 1);
-      });
+  AskWithCountDown(T("MasterJudgeInvitation", inviter->Friend->playerName, invited->Friend->playerName, group->Name),
+                   [=](int choice) {
+                     if (choice >= 0)
+                       ChatGroupData::CSMasterJudgeResultRequest(inviterId, invitedId, chatGroupId, choice == 1);
+                   });
 }
 
-void FriendMessageBox::ShowMessageBox_ChatGroupInvitation(int64_t inviterId, const msg::Ref<msg::ChatGroupInfo>& group) {
+void FriendMessageBox::ShowMessageBox_ChatGroupInvitation(int64_t inviterId,
+                                                          const msg::Ref<msg::ChatGroupInfo>& group) {
   const Contacter* inviter = FriendData::GetContacter(inviterId);
   if (BattleViewManager::enabled() || !inviter || !group) return;
   AskWithCountDown(T("ChatGroupInvitation", inviter->Friend->playerName, ChatMarkup::OfName(group->chatGroupName)),

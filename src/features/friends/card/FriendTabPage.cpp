@@ -6,9 +6,9 @@
 #include "engine/device/Screen.h"
 #include "engine/input/Input.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/friends/card/CardActions.h"
 #include "features/friends/FriendData.h"
 #include "features/partners/PartnerData.h"
-#include "features/friends/card/CardActions.h"
 #include "features/team/TeamTools.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/union.h"
@@ -28,8 +28,8 @@ PlayerCardParams FriendTabPage::Sample() {
 }
 
 static Layout OfScene(const PlayerCardParams& card) {
-  Layout layout{SendInfo,     CheckInfo,      AddFriend, DreamLand, Invite2Team, ApplyFor2Team,
-                WannaToFight, PutInBlacklist, Report,    HomeLand};
+  Layout layout{SendInfo,      CheckInfo,    AddFriend,      DreamLand, Invite2Team,
+                ApplyFor2Team, WannaToFight, PutInBlacklist, Report,    HomeLand};
   const bool hasUnion = !Data<UnionData>().unionName.empty();
   if (hasUnion == card.info.unionName.empty()) layout.push_back(hasUnion ? Invite2Union : Apply2Union);
   return layout;
@@ -52,11 +52,8 @@ static Layout OfUnion(const UIPlayerInfoMenu& info) {
     case UNION_VICEPRESIDENT:
       if (rank == UNION_MEMBER) layout.push_back(KickedOutOfUnion);
       return layout;
-    case UNION_MEMBER:
-      return layout;
-    default:
-      Log::Info("MyJob:{}", own);
-      return {};
+    case UNION_MEMBER: return layout;
+    default: Log::Info("MyJob:{}", own); return {};
   }
 }
 
@@ -76,25 +73,17 @@ Layout FriendTabPage::AnalyseLayout(const PlayerCardParams& card) {
   const bool isRobot = card.info.isSuccorRobot;  // helps the team, and has no feelings
   switch (card.tabType) {
     using enum FriendTabOpenType;
-    case TeamMember2Leader:
-      return OfTeam({SendInfo, CheckInfo, ApplyLeader}, card.info);
+    case TeamMember2Leader: return OfTeam({SendInfo, CheckInfo, ApplyLeader}, card.info);
     case TeamLeader2Member:
-      return isRobot ? Layout{CheckInfo, KickMember}
-                     : OfTeam({SendInfo, CheckInfo, Up2Leader, KickMember}, card.info);
-    case TeamMember2Member:
-      return isRobot ? Layout{CheckInfo} : OfTeam({SendInfo, CheckInfo}, card.info);
-    case MainSceneClickHero:
-      return OfScene(card);
+      return isRobot ? Layout{CheckInfo, KickMember} : OfTeam({SendInfo, CheckInfo, Up2Leader, KickMember}, card.info);
+    case TeamMember2Member: return isRobot ? Layout{CheckInfo} : OfTeam({SendInfo, CheckInfo}, card.info);
+    case MainSceneClickHero: return OfScene(card);
     case LadderMatchClickHero:
       return {SendInfo, CheckInfo, AddFriend, Invite2Team, ApplyFor2Team, PutInBlacklist, Report};
-    case ClickUnionMember:
-      return {SendInfo, CheckInfo, AddFriend, PutInBlacklist, Report};
-    case UnionMeeetingRoomClickItem:
-      return OfUnion(card.info);
-    case ClickPartnerMember:
-      return OfPartner(card.info);
-    default:
-      return {};
+    case ClickUnionMember: return {SendInfo, CheckInfo, AddFriend, PutInBlacklist, Report};
+    case UnionMeeetingRoomClickItem: return OfUnion(card.info);
+    case ClickPartnerMember: return OfPartner(card.info);
+    default: return {};
   }
 }
 
@@ -150,8 +139,7 @@ void FriendTabPage::SetHeroIcon() {
   const auto* hero = tableHeroDao.GetById(card.heroId);
   const std::string_view own = hero ? TableHeroBlo::GetHeroIcon(card.heroId, card.fashionId) : "";
   const std::string icon = own.empty() ? card.info.icon : std::string(own);
-  const std::string_view frame =
-      own.empty() ? "UI_kuang_huang" : CommonMethod::GetHeroQualityFrameName(hero->quality);
+  const std::string_view frame = own.empty() ? "UI_kuang_huang" : CommonMethod::GetHeroQualityFrameName(hero->quality);
   if (!icon.empty()) headIcon->SetData(icon, TextureType::HERO2D, std::string(frame), "");
 }
 

@@ -7,10 +7,33 @@
 
 // What a card offers, in the order of its buttons.
 enum class FriendTabBtnType : uint16_t {
-  TmpLeaveOrReturn, SendInfo, CheckInfo, AddFriend, Up2Leader, ApplyLeader, CallFollow, KickMember, LeaveTeam,
-  DreamLand, Face2FaceDeal, Invite2Team, ApplyFor2Team, WannaToFight, PutInBlacklist, Report, UnionTransferPresident,
-  UnionAppointVicePresident, KickedOutOfUnion, UnionUnVicePresident, Invite2Union, Apply2Union,
-  CancelTransferPresident, HomeLand, TransferLeader, PartnerKick, Count
+  TmpLeaveOrReturn,
+  SendInfo,
+  CheckInfo,
+  AddFriend,
+  Up2Leader,
+  ApplyLeader,
+  CallFollow,
+  KickMember,
+  LeaveTeam,
+  DreamLand,
+  Face2FaceDeal,
+  Invite2Team,
+  ApplyFor2Team,
+  WannaToFight,
+  PutInBlacklist,
+  Report,
+  UnionTransferPresident,
+  UnionAppointVicePresident,
+  KickedOutOfUnion,
+  UnionUnVicePresident,
+  Invite2Union,
+  Apply2Union,
+  CancelTransferPresident,
+  HomeLand,
+  TransferLeader,
+  PartnerKick,
+  Count
 };
 
 // Whose card it is, and how it was asked for.

@@ -28,9 +28,9 @@ class GroupInfoContainer {
   void ChangeName(int group, const std::string& name);  // only those of friends have other names
   void Add(int group, int64_t playerId);
   void Del(int group, int64_t playerId);
-  void DelFriend(int64_t playerId);                     // from all groups of friends
-  void MoveFriend(int64_t playerId, int group);         // to one of friends, or to none
-  void UpdateGroupInfoRelation(int64_t playerId);       // another state or degree is another place
+  void DelFriend(int64_t playerId);                // from all groups of friends
+  void MoveFriend(int64_t playerId, int group);    // to one of friends, or to none
+  void UpdateGroupInfoRelation(int64_t playerId);  // another state or degree is another place
 
  private:
   std::map<int, GroupInfo> groups;

@@ -4,8 +4,8 @@
 #include "base/Numbers.h"
 #include "engine/device/Preferences.h"
 #include "features/friends/FriendData.h"
-#include "features/friends/gifts/FriendlyLevel.h"
 #include "features/friends/gifts/FriendLuckPage.h"
+#include "features/friends/gifts/FriendlyLevel.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableFriendValueBlo.h"
 #include "queries/TableItemBlo.h"
@@ -76,7 +76,7 @@ void FriendInfoPage::RefreshLevel() {
   const auto level = FriendlyLevel::Of(degree);
   const auto* row = TableFriendValueBlo::GetFriendValueById(level.id);
   instro = std::string(row ? row->name : "");
-  for (int i = 0; Node* heart : heartList) heart->SetActive(i++ < level.id);
+  for (int i = 0; Node * heart : heartList) heart->SetActive(i++ < level.id);
   maxLevel.SetActive(level.isLast);
   num.SetActive(!level.isLast);
   num = fmt::format("{}/{}", degree - level.from, level.to - level.from);

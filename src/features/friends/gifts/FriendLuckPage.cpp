@@ -14,7 +14,10 @@ void LikeItem::SetData(const msg::FortuneInfo& info, Callback<void(int64_t)> lik
   like = std::move(liked);
   const bool isOwn = info.playerId == Me().playerId, isLiked = info.state == 1;
   const Contacter* owner = FriendData::GetContacter(info.playerId);
-  luckText = T("Friend_Luck", isOwn ? Me().playerName : owner ? std::string(owner->Friend->playerName) : "",
+  luckText = T("Friend_Luck",
+               isOwn   ? Me().playerName
+               : owner ? std::string(owner->Friend->playerName)
+                       : "",
                TableHeroBlo::GetHeroName(info.heroId));
   likeBtn.SetActive(!isOwn && !isLiked);
   likeIcon.SetActive(!isOwn && isLiked);

@@ -7,7 +7,9 @@
 class ReportPage : public QXPage {
  public:
   using Parameter = ChatReportInfoData;
-  static Parameter Sample() { return {.reportedPlayerId = 900001, .reportedName = "Nell", .reportedChat = "Cheap gold!"}; }
+  static Parameter Sample() {
+    return {.reportedPlayerId = 900001, .reportedName = "Nell", .reportedChat = "Cheap gold!"};
+  }
 
   void DoOpen() override;
   void DoClose(bool immediately) override;

@@ -4,11 +4,11 @@
 #include "battle/BattleViewManager.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/friends/FriendData.h"
-#include "features/partners/PartnerData.h"
 #include "features/friends/boxes/ContacterOperate.h"
+#include "features/friends/FriendData.h"
 #include "features/friends/gifts/FriendInfoPage.h"
 #include "features/friends/rows/LastSeen.h"
+#include "features/partners/PartnerData.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -95,12 +95,13 @@ void ContacterItem::InitSearch(const msg::ContacterApplyInfo& found, const std::
 int ContacterItem::GetOperateType() const {
   using namespace OperateType;
   constexpr int always = SendChatMessge | ViewTeam | InviteToTeam | ApplyToTeam | Report;
-  const int forgets = type == Kind::RecentContact ? DelRecentContact : type == Kind::RecentInteract ? DelRecentInteract : 0;
+  const int forgets = type == Kind::RecentContact    ? DelRecentContact
+                      : type == Kind::RecentInteract ? DelRecentInteract
+                                                     : 0;
   const ::Contacter* contacter = FriendData::GetContacter(playerId);
   if (!contacter) return always | forgets | OperateType::AddFriend | AddBlackList;
   // In a group those that are no friends any more stand among their own kind; elsewhere a friend is one first.
-  if (type != Kind::Contacter && contacter->IsFriend())
-    return always | forgets | DelFriend | AddBlackList | HomeLand;
+  if (type != Kind::Contacter && contacter->IsFriend()) return always | forgets | DelFriend | AddBlackList | HomeLand;
   if (contacter->IsInBlackList()) return always | forgets | DelBlackList;
   if (contacter->IsInEnemy()) return always | forgets | DelEnemy | AddBlackList;
   if (type == Kind::Contacter) return always | DelFriend | AddBlackList | HomeLand;

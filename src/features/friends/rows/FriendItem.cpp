@@ -10,11 +10,12 @@ static Class<FriendItem> friendItemEntry{"FriendItem"};
 void FriendItem::SetData(const msg::FriendPartnerInfo& info) {
   playerId = info.playerId;
   friendIcon->SetData(std::string(info.playerIcon), TextureType::HERO2D,
-                      std::string(CommonMethod::GetFrameNameByItemQuality(5)), fmt::format("{}", int(info.playerLevel)));
+                      std::string(CommonMethod::GetFrameNameByItemQuality(5)),
+                      fmt::format("{}", int(info.playerLevel)));
   friendName = ChatMarkup::OfName(info.playerName);
   leader.SetActive(info.isLeader >= 1);
   member.SetActive(info.isLeader < 1);
-  for (int i = 0; Node* heart : heartList) heart->SetActive(i++ < PartnerData::GetCurSliderId(playerId));
+  for (int i = 0; Node * heart : heartList) heart->SetActive(i++ < PartnerData::GetCurSliderId(playerId));
   getEff.SetActive(false);
   invitePartner.SetActive(true);
 }

@@ -2,7 +2,6 @@
 
 #include "ui/pictures/ShowPicture.h"
 
-
 static Class<GroupContacterItem> groupContacterItemEntry{"GroupContacterItem"};
 
 void GroupContacterItem::Init(const Contacter& contacter, const std::string& groupName, bool showFriendDegree) {

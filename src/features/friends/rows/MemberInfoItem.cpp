@@ -2,8 +2,8 @@
 
 #include "common/Requests.h"
 #include "features/chat/links/ChatMarkup.h"
-#include "features/partners/PartnerData.h"
 #include "features/friends/rows/LastSeen.h"
+#include "features/partners/PartnerData.h"
 #include "ui/pictures/ShowPicture.h"
 
 static Class<MemberInfoItem> memberInfoItemEntry{"MemberInfoItem"};

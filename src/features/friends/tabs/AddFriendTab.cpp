@@ -3,8 +3,8 @@
 #include "base/Text.h"
 #include "features/chat/GameInterface.h"
 #include "features/friends/FriendData.h"
-#include "features/friends/SocialUtility.h"
 #include "features/friends/rows/ContacterItem.h"
+#include "features/friends/SocialUtility.h"
 #include "framework/tools/ClassExtend.h"
 
 static Class<AddFriendTab> addFriendTabEntry{"AddFriendTab"};
@@ -58,7 +58,8 @@ void AddFriendTab::RefreshApplyContacts() {
   std::erase_if(shown, [](const auto& applicant) { return FriendData::IsFriend(applicant->playerId); });
   NoApply.SetActive(shown.empty());
   EmptyApplyBtn.SetActive(!all.empty());
-  ApplyParent.Show(shown, [](ContacterItem& row, const auto& applicant) { row.InitApply(*applicant, &AskToBeFriends); });
+  ApplyParent.Show(shown,
+                   [](ContacterItem& row, const auto& applicant) { row.InitApply(*applicant, &AskToBeFriends); });
 }
 
 void AddFriendTab::RefreshSerachContacts(std::string_view keyWord) {

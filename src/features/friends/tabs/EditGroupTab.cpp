@@ -5,8 +5,8 @@
 #include "features/friends/FriendData.h"
 #include "features/friends/rows/GroupContacterItem.h"
 #include "framework/tools/ClassExtend.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/MessageBoxWindowEx.h"
+#include "ui/MessageBoxManager.h"
 
 static Class<EditGroupTab> editGroupTabEntry{"EditGroupTab"};
 
@@ -53,21 +53,26 @@ void EditGroupTab::ShowFriends() {
   ContactParent.Show(players, [this](GroupContacterItem& row, int64_t playerId) {
     row.Init(*FriendData::GetContacter(playerId), Groups().GetGroupName(currentContactGroup));
     row.ShowCheck(ticked.contains(playerId), [this, playerId](bool isOn) {
-      isOn ? void(ticked.insert(playerId)) : void(ticked.erase(playerId));
+      if (isOn) {
+        ticked.insert(playerId);
+      } else {
+        ticked.erase(playerId);
+      }
     });
   });
 }
 
 void EditGroupTab::OnGroupSetNameBtnClick() {
-  MessageBoxManager::CreateMessageBoxEx({.title = T("Friend_RenameGroup"),
-                                         .callback =
-                                             [self = Handle(this)](int choice, const Any& typed) {
-                                               if (self && choice > 0) self->Rename(typed.Get<std::string>());
-                                             },
-                                         .destorySame = true,
-                                         .boxType = BoxType::TwoButtom,
-                                         .subType = BoxSubType::Input,
-                                         .charsNumberLimit = GameInterface::GetTabConfig(FriendEnum::GROUP_NAME_LEN_MAX)});
+  MessageBoxManager::CreateMessageBoxEx(
+      {.title = T("Friend_RenameGroup"),
+       .callback =
+           [self = Handle(this)](int choice, const Any& typed) {
+             if (self && choice > 0) self->Rename(typed.Get<std::string>());
+           },
+       .destorySame = true,
+       .boxType = BoxType::TwoButtom,
+       .subType = BoxSubType::Input,
+       .charsNumberLimit = GameInterface::GetTabConfig(FriendEnum::GROUP_NAME_LEN_MAX)});
 }
 
 void EditGroupTab::Rename(const std::string& typed) const {
@@ -92,12 +97,11 @@ void EditGroupTab::OnDelFriendsBtnClick() {
   std::erase_if(removed, [](int64_t playerId) { return !FriendData::IsFriend(playerId); });
   if (removed.empty()) return Tip(T("ChooseNeedRemoveFriend"));
   const std::string first = FriendData::GetContacter(removed.front())->Friend->playerName;
-  MessageBoxManager::CreateMessageBox({.title = T("Tip"),
-                                       .content = T("MakeSureRemoveFriends", first, removed.size()),
-                                       .callback = IfConfirmed([removed] {
-                                         Ask(msg::CSBatchDeleteContacter{.playerIds = removed});
-                                       }),
-                                       .boxType = BoxType::TwoButtom});
+  MessageBoxManager::CreateMessageBox(
+      {.title = T("Tip"),
+       .content = T("MakeSureRemoveFriends", first, removed.size()),
+       .callback = IfConfirmed([removed] { Ask(msg::CSBatchDeleteContacter{.playerIds = removed}); }),
+       .boxType = BoxType::TwoButtom});
 }
 
 void EditGroupTab::OnCloseBtnClick() { EventManager::TriggerEvent(CommonEvent::ON_FRIEND_EDIT_GROUP_TAB_SHOW, false); }

@@ -14,7 +14,11 @@ void FriendTab::RegistHandler() {
 
 void FriendTab::Refresh() {
   RefreshStateInfo();
-  Params().empty() ? ClickFriendTab(tabs.Current()) : ClickFriendTab(RecentContact, Params());
+  if (Params().empty()) {
+    ClickFriendTab(tabs.Current());
+  } else {
+    ClickFriendTab(RecentContact, Params());
+  }
 }
 
 void FriendTab::Release() { tabs.Reset(); }

@@ -19,7 +19,11 @@ void BatteryPage::ReceiveBatteryInfo(const msg::SCEnterUnionBattery& reply) {
   batterylevel = int{reply.batteryLevel};
   skills = reply.unlockSkill;
   batteryInfo = {reply.batteryId, reply.batteryLevel, reply.currBatteryExp, reply.currBuildNum};
-  buildToggle->On() ? OnBuild(true) : OnSkill(true);
+  if (buildToggle->On()) {
+    OnBuild(true);
+  } else {
+    OnSkill(true);
+  }
 }
 
 void BatteryPage::ReceiveBuildBattery(const msg::SCBuildBattery& reply) {

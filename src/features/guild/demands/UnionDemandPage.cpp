@@ -72,5 +72,9 @@ void UnionDemandPage::ReciveSCGetUnionBlagList(const msg::SCGetUnionBlagList& li
 }
 
 void UnionDemandPage::SendDemandPage() {
-  selfhasPush ? Tip("You have already requested today!") : OpenPage("UnionPushDemandPage");
+  if (selfhasPush) {
+    Tip("You have already requested today!");
+  } else {
+    OpenPage("UnionPushDemandPage");
+  }
 }

@@ -111,21 +111,11 @@ void UnionInfoPage::GetSortInfo(SortType sortType, bool ascending) {
   };
   using Info = const msg::UnionMemberShowInfo&;
   switch (sortType) {
-    case SortType::Job:
-      by([](Info info) { return info.unionPlayerType; });
-      break;
-    case SortType::Name:
-      by([](Info info) { return text::Lower(info.playerName); });
-      break;
-    case SortType::Level:
-      by([](Info info) { return info.playerLevel; });
-      break;
-    case SortType::FightPower:
-      by([](Info info) { return info.fightPower; });
-      break;
-    case SortType::Contribution:
-      by([](Info info) { return info.allContribution; });
-      break;
+    case SortType::Job: by([](Info info) { return info.unionPlayerType; }); break;
+    case SortType::Name: by([](Info info) { return text::Lower(info.playerName); }); break;
+    case SortType::Level: by([](Info info) { return info.playerLevel; }); break;
+    case SortType::FightPower: by([](Info info) { return info.fightPower; }); break;
+    case SortType::Contribution: by([](Info info) { return info.allContribution; }); break;
     case SortType::State:  // whoever was seen last comes first, upwards and downwards
       std::ranges::stable_sort(infoList, std::greater(), [](const Member& info) { return info->lastLoginTime; });
       by([](Info info) { return info.state != 0; });

@@ -35,7 +35,11 @@ void UIUnionListPage::DoOpen() {
 }
 
 void UIUnionListPage::OnNextList() {
-  Me().IsJionUnion() ? void(Ask(msg::CSGetUnionListWithUnion{})) : void(Ask(msg::CSGetUnionList{}));
+  if (Me().IsJionUnion()) {
+    Ask(msg::CSGetUnionListWithUnion{});
+  } else {
+    Ask(msg::CSGetUnionList{});
+  }
 }
 
 void UIUnionListPage::UpdateList(const std::vector<msg::Ref<msg::UnionBaseInfo>>& list) {

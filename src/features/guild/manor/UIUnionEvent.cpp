@@ -70,12 +70,20 @@ void UIUnionEvent::OnCommandHelp() { OpenPage("UFCommandHelpPage"); }
 
 void UIUnionEvent::OnUFSetting() {
   const bool hasShips = SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_ShipSystem);
-  hasShips ? OpenPage("UFFormationPage") : Tip(T("OpenUFFormationTips"));
+  if (hasShips) {
+    OpenPage("UFFormationPage");
+  } else {
+    Tip(T("OpenUFFormationTips"));
+  }
 }
 
 void UIUnionEvent::OnClickDeclareWar() {
   const bool isOpen = SwitchManager::Instance().GetSwitchStates("UnionSeaDeclareFight");
-  isOpen ? OpenPage("UIUnionDeclarewarPage") : Tip(T("OpenDeclareWarTips"));
+  if (isOpen) {
+    OpenPage("UIUnionDeclarewarPage");
+  } else {
+    Tip(T("OpenDeclareWarTips"));
+  }
 }
 
 void UIUnionEvent::OnEnterUnion() {

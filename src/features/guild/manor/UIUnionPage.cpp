@@ -17,8 +17,8 @@ static PageClass<UIUnionPage> uiUnionPageEntry{
 
 struct UIUnionPage::Title {
   msg::UnionBuilding building;
-  Ui<Node> UIUnionPage::*place;
-  Ui<Text> UIUnionPage::*level;
+  Ui<Node> UIUnionPage::* place;
+  Ui<Text> UIUnionPage::* level;
   const char* text;
   msg::UnionBuilding standsAt;  // whose model it hangs over
   Vec2 offset;
@@ -63,7 +63,11 @@ Routine UIUnionPage::ShowManor(bool isFromBuilding) {
   co_await NextFrame{};
   UnionData::SwithUnionView(false);
   UnionCameraController& camera = CameraTools::Instance().unionCameraController();
-  isFromBuilding ? UnionData::ShowBuindingDetail(UNION_NONE, true, "move") : camera.ResetCameraTrans();
+  if (isFromBuilding) {
+    UnionData::ShowBuindingDetail(UNION_NONE, true, "move");
+  } else {
+    camera.ResetCameraTrans();
+  }
   skipAnimMask.SetActive(true);
   co_await Until{[&camera] { return !camera.IsMoving(); }};
   skipAnimMask.SetActive(false);

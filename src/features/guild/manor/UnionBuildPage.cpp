@@ -25,7 +25,11 @@ void UnionBuildPage::DoOpen() {
   if (IsHall()) RefreshHall(next);
   for (const auto* part : {&levelUpEffect, &timeText}) part->SetActive(next);
   upgrade.SetActive(!isMaxLevel);
-  next ? RefreshNext(*next) : costItem.Show(std::vector<int>(), [](BuildLevelUpCostCell&, int) {});
+  if (next) {
+    RefreshNext(*next);
+  } else {
+    costItem.Show(std::vector<int>(), [](BuildLevelUpCostCell&, int) {});
+  }
 }
 
 void UnionBuildPage::RefreshTitle() {

@@ -13,7 +13,7 @@ class UnionCameraController : public Component {
   void ResetCameraTrans();                               // glides from the player's camera to the view over all
   void MoveToSceneCamera();                              // glides back, and hands over to the player's camera
   bool IsMoving() const { return isMoving; }
-  void HidePeople(bool npcsToo);  // while this camera films
+  void HidePeople(bool npcsToo);                           // while this camera films
   float GetStartRotationY(msg::UnionBuilding type) const;  // which way it looks there, from 0 to 360
 
   Setting<Vec3> unionPos{this, "unionPos"}, unionRotation{this, "unionRotation"};

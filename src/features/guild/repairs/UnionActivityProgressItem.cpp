@@ -39,5 +39,9 @@ void UnionActivityProgressItem::SetNoticeEnable(bool enable) {
 }
 
 void UnionActivityProgressItem::Click() {
-  isCanGet ? click(targetNum) : OpenPage("ViewTheReward", ViewTheRewardParams{.items = list, .normalPanel = true});
+  if (isCanGet) {
+    click(targetNum);
+  } else {
+    OpenPage("ViewTheReward", ViewTheRewardParams{.items = list, .normalPanel = true});
+  }
 }

@@ -10,12 +10,9 @@ UnionFightUnit* UnionFightUnitManager::CreateObj(const msg::USFClientUnitInfo& i
     return list.emplace_back(unit);
   };
   switch (info.unitType) {
-    case msg::USFUnitType::USF_UNIT_PLAYER:
-      return add(playerList, std::make_unique<UnionFightPlayer>(info));
-    case msg::USFUnitType::USF_UNIT_FORTRESS:
-      return add(fortressList, std::make_unique<UnionFightFortress>(info));
-    default:
-      return nullptr;
+    case msg::USFUnitType::USF_UNIT_PLAYER: return add(playerList, std::make_unique<UnionFightPlayer>(info));
+    case msg::USFUnitType::USF_UNIT_FORTRESS: return add(fortressList, std::make_unique<UnionFightFortress>(info));
+    default: return nullptr;
   }
 }
 

@@ -41,12 +41,20 @@ void UFFortressContextUI::DoOpen(const Any& args) {
   actionButtonsRoot.SetActive(true);
   selectRouteUIRoot.SetActive(false);
   _fortress = args.GetOr(UFFortressContextUIArgs()).logicObj;
-  Setup(true) ? actionButtonsRoot->Play() : Close();
+  if (Setup(true)) {
+    actionButtonsRoot->Play();
+  } else {
+    Close();
+  }
 }
 
 void UFFortressContextUI::RefreshFortressContextUI(UnionFightFortress* fortress, bool inFortress) {
   _fortress = fortress;
-  Setup(inFortress) ? actionButtonsRoot->SetEndPosition() : Close();
+  if (Setup(inFortress)) {
+    actionButtonsRoot->SetEndPosition();
+  } else {
+    Close();
+  }
 }
 
 bool UFFortressContextUI::Setup(bool inFortress) {

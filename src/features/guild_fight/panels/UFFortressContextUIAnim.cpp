@@ -37,7 +37,7 @@ void UFFortressContextUIAnim::OnLateFrame() {
 
 void UFFortressContextUIAnim::Place(float t, const Vec3& shake) {
   const float step = ToRadians(180) / static_cast<float>(std::ranges::count_if(node.Children(), &Node::Active) + 1);
-  for (float angle = 0; Node* child : node.Children()) {
+  for (float angle = 0; Node * child : node.Children()) {
     if (!child->Active()) continue;
     angle += step;
     child->SetLocalPosition(*centerPoint + (Vec3{-std::cos(angle), std::sin(angle), 0} * *radius + shake) * t);

@@ -122,9 +122,8 @@ void UFShipHead::SetShipHpVisible(bool visible) { m_PlayerHp.SetActive(visible);
 void UFShipHead::SetShipHpValue(float hp) { m_PlayerHp->SetProgress(hp); }
 
 void UFShipHead::UpdateBuffList(const UFBuffCollection& buffs) {
-  buffItem.Show(buffs.AllBuffList() | std::views::filter(HasIcon), [](auto& item, const UFBuffLocal& buff) {
-    item.SetData(*buff.buffInfo, buff.tableData->icon);
-  });
+  buffItem.Show(buffs.AllBuffList() | std::views::filter(HasIcon),
+                [](auto& item, const UFBuffLocal& buff) { item.SetData(*buff.buffInfo, buff.tableData->icon); });
 }
 
 void UFShipHead::PlayerKillEffect() {

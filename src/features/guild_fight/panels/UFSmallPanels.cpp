@@ -14,13 +14,18 @@ static Class<UFPlayerContextUI> playerContextEntry{"UFPlayerContextUI"};
 void UFFortressFriendNumUI::DoOpen(const Any& args) {
   fortress = args.GetOr(UFFortressFriendArgs()).fortress;
   SetSelfPosEffectVisible(false);
-  fortress ? Refresh() : Close();
+  if (fortress) {
+    Refresh();
+  } else {
+    Close();
+  }
 }
 
 void UFFortressFriendNumUI::Refresh() {
   if (!fortress) return;
   const auto& fight = UnionFightBattleCtrl::Instance();
-  const int count = fight.unitManager ? static_cast<int>(fight.unitManager->GetFortressPlayers(fortress->uid).size()) : 0;
+  const int count =
+      fight.unitManager ? static_cast<int>(fight.unitManager->GetFortressPlayers(fortress->uid).size()) : 0;
   friendNum.SetActive(fortress->camp == fight.SelfCamp && count > 0);
   if (fortress->camp == msg::USFCampType::USF_CAMP_NEUTRAL) return;
   const bool isRed = fortress->camp == msg::USFCampType::USF_CAMP_RED;

@@ -151,21 +151,14 @@ void UnionFightPlayer::TellMoving() {
 
 void UnionFightPlayer::ChangeProperty(const msg::USFClientUnitIntProChange& change) {
   switch (change.proType) {
-    case USF_UNIT_PRO_HP:
-      hp = static_cast<float>(change.value);
-      break;
+    case USF_UNIT_PRO_HP: hp = static_cast<float>(change.value); break;
     case USF_UNIT_PRO_KILL_COUNT:
       currKillCount = change.value;
       if (playShipHeadUI) SetMultiKillEffect();
       break;
-    case USF_UNIT_PRO_DIVE_STATE:
-      SetDiveState(change.value);
-      break;
-    case USF_UNIT_PRO_DIVE_NUMBER:
-      diveNumber = change.value;
-      break;
-    default:
-      break;
+    case USF_UNIT_PRO_DIVE_STATE: SetDiveState(change.value); break;
+    case USF_UNIT_PRO_DIVE_NUMBER: diveNumber = change.value; break;
+    default: break;
   }
   EventManager::TriggerEvent(CommonEvent::UF_PlayerPropChange, this);
 }

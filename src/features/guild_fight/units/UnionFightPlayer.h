@@ -22,7 +22,7 @@ class UnionFightPlayer : public UnionFightUnit {
 
   int64_t playerId = 0;
   msg::Ref<msg::PlayerDisplayInformation> displayInfo;  // never none, and its name has no tags
-  int64_t maxFightPower = 0;  // the highest seen
+  int64_t maxFightPower = 0;                            // the highest seen
   int shipId = 0, currKillCount = 0;
   float speed = 0, collisionSize = 0;
   float hp = 0;  // per cent

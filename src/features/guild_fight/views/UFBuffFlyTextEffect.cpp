@@ -15,7 +15,8 @@ std::optional<UFBuffFlyTextEffect::Look> UFBuffFlyTextEffect::GetBuffResouces(in
                {5, "baoji", "UI_red"},
                {100, "shengming", "UI_green"}};
   for (const auto& [id, icon, font] : looks) {
-    if (id == propId) return Look{fmt::format("UI_gonghui_war_{}{}", icon, isAdd ? "" : "_hui"), isAdd ? font : "UI_gray"};
+    if (id == propId)
+      return Look{fmt::format("UI_gonghui_war_{}{}", icon, isAdd ? "" : "_hui"), isAdd ? font : "UI_gray"};
   }
   return {};
 }
@@ -30,5 +31,6 @@ void UFBuffFlyTextEffect::SetBuff(const msg::USFClientBuffProInfo& propInfo) {
   if (!isShown) return;
   buffPic = look->icon;
   buffText->SetFont(*font);
-  buffText = fmt::format("{}{:.0f}{}", isAdd ? "+" : "", propInfo.addValue * (isPercentage ? 100 : 1), isPercentage ? "%" : "");
+  buffText = fmt::format("{}{:.0f}{}", isAdd ? "+" : "", propInfo.addValue * (isPercentage ? 100 : 1),
+                         isPercentage ? "%" : "");
 }

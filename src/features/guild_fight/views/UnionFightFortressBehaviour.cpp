@@ -84,15 +84,15 @@ void UnionFightFortressBehaviour::ChangeCamp(msg::USFCampType camp) {
   if (fortressEntity) fortressEntity->ChangeCamp(camp);
   if (_campEffect) std::exchange(_campEffect, nullptr)->Clear();
   const auto* kind = KindOf(_fightFortress);
-  const int flag = !kind                    ? 0
+  const int flag = !kind                   ? 0
                    : camp == USF_CAMP_RED  ? kind->redFlagId
                    : camp == USF_CAMP_BLUE ? kind->blueFlagId
                                            : kind->neutralFlagId;
   if (flag > 0) {
-    _campEffect =
-        CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId(flag), _campFlagEffectAnchor);
+    _campEffect = CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId(flag), _campFlagEffectAnchor);
   } else if (_fightFortress) {
-    Log::Error("!!!!!!!! Play Camp Effect Error, {} {}", text::NameOf(_fightFortress->fortressType), text::NameOf(camp));
+    Log::Error("!!!!!!!! Play Camp Effect Error, {} {}", text::NameOf(_fightFortress->fortressType),
+               text::NameOf(camp));
   }
 }
 

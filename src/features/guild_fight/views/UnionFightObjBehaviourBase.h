@@ -1,15 +1,15 @@
 #pragma once
 #include "base/Callbacks.h"
-#include "features/guild_fight/units/UnionFightObjBase.h"
 #include "features/guild_fight/UnionFightCommonMethod.h"
+#include "features/guild_fight/units/UnionFightObjBase.h"
 #include "features/guild_fight/views/entities/UFEntityManager.h"
 #include "features/guild_fight/views/SeaUnitView.h"
 
 class UFClickEvent;
 class UFEntityBase;
 
-// What is seen of a thing in the sea fight, and tells its thing of taps and contacts. UnionFightObjBehaviourManager makes
-// it from its template and ends it.
+// What is seen of a thing in the sea fight, and tells its thing of taps and contacts. UnionFightObjBehaviourManager
+// makes it from its template and ends it.
 class UnionFightObjBehaviourBase : public SeaUnitView {
  public:
   int64_t BehaviourGuid = -1;

@@ -38,7 +38,8 @@ void UnionFightPlayerBehaviour::SetData(UnionFightObjBase& logicObj) {
   _fightPlayer = dynamic_cast<UnionFightPlayer*>(&logicObj);
   if (!_fightPlayer) return;
   const auto camp = _fightPlayer->camp;
-  node.SetName(fmt::format("{}_{}_{}", _fightPlayer->IsOwn() ? "UFSelfPlayer" : "UFPlayer", text::NameOf(camp), logicObj.uid));
+  node.SetName(
+      fmt::format("{}_{}_{}", _fightPlayer->IsOwn() ? "UFSelfPlayer" : "UFPlayer", text::NameOf(camp), logicObj.uid));
   // The camps keep to different sides of a route.
   _routeMovingBhr->SetRouteAlignment((camp == USF_CAMP_RED) - (camp == USF_CAMP_BLUE));
 }
@@ -118,7 +119,8 @@ void UnionFightPlayerBehaviour::SetBattlingEffect(bool active) {
 
 // One splash after the other, each with the thunder of the guns.
 Routine UnionFightPlayerBehaviour::SplashWhileBattling() {
-  static constexpr const char* sounds[] = {"SeaBattle_ShipCombat01", "SeaBattle_ShipCombat02", "SeaBattle_ShipCombat03"};
+  static constexpr const char* sounds[] = {"SeaBattle_ShipCombat01", "SeaBattle_ShipCombat02",
+                                           "SeaBattle_ShipCombat03"};
   while (const auto center = GetBattleAreaCenterPos()) {
     const auto* fight = UnionFightManager::Instance();
     const auto splash = CommonEffectManager::Instance().PlayEffectImmediate(

@@ -55,8 +55,7 @@ void AwakeUnlockPage::RefreshGraph(const TableHeroAwakeOpen& preview) {
 void AwakeUnlockPage::OnClickAwakeBtn() { Ask(msg::CSHeroAwake{.heroGuid = heroData->heroGuid}); }
 
 void AwakeUnlockPage::OnClickSkillInstroBtn() {
-  if (heroData)
-    OpenPage("NewPromotionSkillShowPage", NewPromotionSkillShowPageParam{.heroId = heroData->heroId});
+  if (heroData) OpenPage("NewPromotionSkillShowPage", NewPromotionSkillShowPageParam{.heroId = heroData->heroId});
 }
 
 void AwakeUnlockPage::SCHeroAwake(const msg::SCHeroAwake& reply) {

@@ -3,7 +3,8 @@
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
-// Celebrates an awakening, until a press or for some seconds. Only at its end is the server asked to make the hero anew.
+// Celebrates an awakening, until a press or for some seconds. Only at its end is the server asked to make the hero
+// anew.
 class AwakeUnlockSuccessPage : public QXPage {
  public:
   using Parameter = AwakeUnlockSuccessPageParam;

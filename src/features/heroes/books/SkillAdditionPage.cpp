@@ -78,7 +78,7 @@ void SkillAdditionPage::OnUseNumSliderChange(int num) { rewardLabel = num * Poin
 Routine SkillAdditionPage::Use() {
   const int itemId = curItemId, num = selectNumCtrl->Value();
   if (itemId < 1 || num < 1) {
-    Tip(T(itemId < 1          ? "reward_skillpoint_fail_msg"
+    Tip(T(itemId < 1         ? "reward_skillpoint_fail_msg"
           : Left(itemId) < 1 ? "SkillPointAddLimitTip"
                              : "songli_itemnotenough_tip"));
     co_return;

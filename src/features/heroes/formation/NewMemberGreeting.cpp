@@ -1,7 +1,7 @@
 #include "features/heroes/formation/NewMemberGreeting.h"
 
-#include "base/Clock.h"
 #include "base/AnyOf.h"
+#include "base/Clock.h"
 #include "base/Text.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"

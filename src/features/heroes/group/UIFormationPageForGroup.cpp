@@ -7,8 +7,9 @@
 static PageClass<UIFormationPageForGroup> uiFormationPageForGroupEntry{"UIFormationPageForGroup"};
 
 // Of the tabs, in pages/UIFormationPage/.
-static constexpr std::string_view groupTabs[] = {"HeroInfoTab",        "LevelUpPageTab", "EquiptPageTab", "SkillTreeTab",
-                                                 "InteractionPageTab", "BreakPageTab",   "TrainPageTab",  "HeroSurpassTab"};
+static constexpr std::string_view groupTabs[] = {"HeroInfoTab",  "LevelUpPageTab",     "EquiptPageTab",
+                                                 "SkillTreeTab", "InteractionPageTab", "BreakPageTab",
+                                                 "TrainPageTab", "HeroSurpassTab"};
 
 void UIFormationPageForGroup::OnCreate() {
   for (int i = 0; i < _tabButtonCells.Count(); ++i) {

@@ -1,7 +1,7 @@
 #pragma once
+#include "features/heroes/TabButtonCell.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/heroes/UIFormationTab.h"
-#include "features/heroes/TabButtonCell.h"
 #include "render/page_models/UIModelKit.h"
 
 struct FormationPageParam {

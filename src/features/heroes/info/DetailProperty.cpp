@@ -16,7 +16,11 @@ void DetailProperty::InitPropertyData(const HeroData& hero) {
   moraleAttNum = T("Hero_MoraleLoss", lost);
   property.Show(shown, [&](HeroPropertyRow& row, int which, int index) {
     const double value = hero.GetTransPropNum(which);
-    index < wholeNumbers ? row.Show(which, value) : row.Show(which, fmt::format("{:.1f}%", value * 100));
+    if (index < wholeNumbers) {
+      row.Show(which, value);
+    } else {
+      row.Show(which, fmt::format("{:.1f}%", value * 100));
+    }
     row.SetLowered(lost >= 1 && index < loweredByMorale);
   });
 }

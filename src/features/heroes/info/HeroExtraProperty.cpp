@@ -46,4 +46,6 @@ void HeroExtraProperty::RefreshData(std::shared_ptr<HeroData> hero) {
   });
 }
 
-void HeroExtraProperty::OnClickDragButton() { OpenPage("MedicineUsageDetailPage", MedicineUsageDetailArgs{m_curHeroData}); }
+void HeroExtraProperty::OnClickDragButton() {
+  OpenPage("MedicineUsageDetailPage", MedicineUsageDetailArgs{m_curHeroData});
+}

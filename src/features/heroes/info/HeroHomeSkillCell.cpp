@@ -10,7 +10,8 @@ static Class<HeroHomeSkillCell> heroHomeSkillCellEntry{"HeroHomeSkillCell"};
 std::vector<HomeSkill> HomeSkill::Of(int heroId) {
   std::vector<HomeSkill> skills;
   const auto* row = TableHomeLandBlo::GetHomeHeroById(heroId);
-  for (const auto& [id, kind, value] : Cells<int, int, int>(row ? row->skills : "")) skills.push_back({id, kind, value});
+  for (const auto& [id, kind, value] : Cells<int, int, int>(row ? row->skills : ""))
+    skills.push_back({id, kind, value});
   return skills;
 }
 

@@ -29,8 +29,13 @@ void HeroIntroductionPageTab::ReShowTab() {
 void HeroIntroductionPageTab::SwitchHero(const std::shared_ptr<HeroData>& hero) {
   constexpr int pageOfIsland = 4;
   if (std::exchange(m_curHero, hero) == hero || !hero) return;
-  const bool isGone = m_mainScrollRect->CurPageIndex == pageOfIsland && !TableHomeLandBlo::GetHomeHeroById(hero->heroId);
-  isGone ? ResetLayout() : SetPage();
+  const bool isGone =
+      m_mainScrollRect->CurPageIndex == pageOfIsland && !TableHomeLandBlo::GetHomeHeroById(hero->heroId);
+  if (isGone) {
+    ResetLayout();
+  } else {
+    SetPage();
+  }
   RefreshData();
 }
 

@@ -56,9 +56,7 @@ void URHeroIntensifyTab::SendGetServerDataMsg() {
   if (hero) asking = Run(AskForState());
 }
 
-Routine URHeroIntensifyTab::AskForState() {
-  co_await Ask(msg::CSGetURHeroIntensifyInfo{.heroGuid = hero->heroGuid});
-}
+Routine URHeroIntensifyTab::AskForState() { co_await Ask(msg::CSGetURHeroIntensifyInfo{.heroGuid = hero->heroGuid}); }
 
 // A reply may still be about the hero before.
 void URHeroIntensifyTab::SCGetURHeroIntensifyInfo(const msg::SCGetURHeroIntensifyInfo& reply) {
@@ -81,7 +79,11 @@ void URHeroIntensifyTab::RefreshTabUI(const URHeroIntensifyInfo& info) {
   const bool isFull = URHeroIntensifyBlo::IsMaxLv(info.heroID, info.star);
   StarLevelPanel.SetActive(!isFull);
   FullStarsPanel.SetActive(isFull);
-  isFull ? FullStarsPanel->Init(info) : StarLevelPanel->Init(info);
+  if (isFull) {
+    FullStarsPanel->Init(info);
+  } else {
+    StarLevelPanel->Init(info);
+  }
 }
 
 // A new star is celebrated with what the step had promised.

@@ -16,6 +16,5 @@ void URStarPageSkillItem::Init(std::shared_ptr<SkillData> skill, URHeroShowSkill
 }
 
 void URStarPageSkillItem::OnClickBtnCB() {
-  if (heroSkillData)
-    OpenPage<URUIGeneralTips>({std::string(heroSkillData->skillName), heroSkillData->GetSkillDesc()});
+  if (heroSkillData) OpenPage<URUIGeneralTips>({std::string(heroSkillData->skillName), heroSkillData->GetSkillDesc()});
 }

@@ -47,8 +47,8 @@ void AddGroups(ExpItems& entries, const Stock& stock, int size) {
 // The items that a level prefers, the first one most, and how many of each make a group.
 std::vector<std::tuple<int, int>> RuleOf(const MaterialUse& use) {
   if (use.function == MaterialUse::HeroLevel)
-    return Cells<int, int>(FieldOr(TableHeroLevelBlo::GetHeroUpgradeRuleByLv(use.level),
-                                   &TableHeroUpgradeExpItemRule::rule, ""));
+    return Cells<int, int>(
+        FieldOr(TableHeroLevelBlo::GetHeroUpgradeRuleByLv(use.level), &TableHeroUpgradeExpItemRule::rule, ""));
   if (use.function == MaterialUse::Intimacy)
     return Cells<int, int>(FieldOr(TableHeroLevelBlo::GetTableHeroUpgradeIntimacyRuleByLv(use.level),
                                    &TableHeroUpgradeIntimacyItemRule::rule, ""));
@@ -131,8 +131,7 @@ ExpItems ExpMaterials::SelectAllFormationExpCell(bool ordered) {
   return entries;
 }
 
-ExpItems ExpMaterials::SortItem(const ExpItems& chosen, const MaterialUse& use, int64_t allExpCanAdd,
-                                int64_t& allExp) {
+ExpItems ExpMaterials::SortItem(const ExpItems& chosen, const MaterialUse& use, int64_t allExpCanAdd, int64_t& allExp) {
   const auto weights = GetWeightDicByFunction(use);
   const auto weightOf = [&](const ExpItemData& entry) {
     const auto found = weights.find(ItemOf(entry));

@@ -18,9 +18,12 @@ void FastLevelUpPage::InitData(LevelUpPageTab& levelUpPage) {
   tab = levelUpPage;
   books.clear();
   for (const auto* row : TableItemBlo::GetItemsByFunction(MaterialUse::HeroLevel))
-    books.push_back({.itemId = row->itemId, .points = tab->PointsOf(row->itemId), .canUse = Me().level >= row->useLevel});
+    books.push_back(
+        {.itemId = row->itemId, .points = tab->PointsOf(row->itemId), .canUse = Me().level >= row->useLevel});
   for (const auto& cell : Bag().CellsOf(msg::BagType::CUSTOM_ITEM_BAG)) {
-    Book* book = cell->isFill && cell->cellInfo && !cell->IsOverdue() ? Find(books, &Book::itemId, cell->cellInfo->itemId) : nullptr;
+    Book* book = cell->isFill && cell->cellInfo && !cell->IsOverdue()
+                     ? Find(books, &Book::itemId, cell->cellInfo->itemId)
+                     : nullptr;
     if (book && book->canUse) book->left += cell->Count;
   }
   SortBy(books, [](const Book& book) { return -book.points; });
@@ -54,7 +57,8 @@ void FastLevelUpPage::Refresh() {
   levelTargetText = T("lv", cacheNextLevel);
   expSlider = Ratio(static_cast<double>(exp), need);
   expText = IsFullLevel(cacheNextLevel) ? T("maxLevel") : fmt::format("{}/{}", exp, need);
-  coinCostText = Coins().GetGold() < gain.gold ? fmt::format("<color=#FF8A78>{}</color>", gain.gold) : text::Of(gain.gold);
+  coinCostText =
+      Coins().GetGold() < gain.gold ? fmt::format("<color=#FF8A78>{}</color>", gain.gold) : text::Of(gain.gold);
 
   const auto chosen = All(books, [](const Book& book) { return book.chosen > 0; });
   emptyText.SetActive(chosen.empty());
@@ -96,8 +100,8 @@ void FastLevelUpPage::ConfirmLevelUp() {
   ItemList cost;
   for (const Book& book : books) {
     for (int left = book.chosen; left > 0; left -= MAX_COUNT_PER_ITEM)
-      cost.push_back(msg::ItemBase{
-          .id = book.itemId, .type = msg::ItemBaseType::ITEM, .num = std::min(left, MAX_COUNT_PER_ITEM)});
+      cost.push_back(
+          msg::ItemBase{.id = book.itemId, .type = msg::ItemBaseType::ITEM, .num = std::min(left, MAX_COUNT_PER_ITEM)});
   }
   if (cost.empty()) return TellPlayer("pleaseaddMaterial");
   const FeedTab::Gain gain = tab->GainOf(ChosenPoints());

@@ -103,10 +103,9 @@ void FeedTab::ShowChoice() {
   upgrade->levelAddTxt->node.SetActive(hasChoice);
   upgrade->levelAddTxt = T("lv", now.level + gain.levels);
   upgrade->expBar = now.isLast ? 1 : Ratio(static_cast<double>(now.points), static_cast<double>(now.need));
-  upgrade->expCountTxt = now.isLast ? T("Level_Max")
-                         : hasChoice
-                             ? fmt::format("<color=#BA5714>{}</color>/{}", now.points + gain.taken, now.need)
-                             : fmt::format("{}/{}", now.points, now.need);
+  upgrade->expCountTxt = now.isLast  ? T("Level_Max")
+                         : hasChoice ? fmt::format("<color=#BA5714>{}</color>/{}", now.points + gain.taken, now.need)
+                                     : fmt::format("{}/{}", now.points, now.need);
   upgrade->actionPanel.SetActive(!now.isLast);
   upgrade->maxPanel.SetActive(now.isLast);
   upgrade->ResetCostText();
@@ -184,9 +183,8 @@ void FeedTab::Feed(ItemList cost, Gain gain, int flying) { Run(AskAndSend(std::m
 Routine FeedTab::AskAndSend(ItemList cost, Gain gain, int flying) {
   const auto hero = curHero;
   if (isFeeding || !hero || !co_await Pay(msg::ItemBaseType::COIN3, gain.gold) || TellIfFull()) co_return;
-  if (gain.points > Room() && !co_await Confirm(MessageBox{.title = T("Tip"),
-                                                           .content = T("levelupBookOutOf"),
-                                                           .boxType = BoxType::TwoButtom}))
+  if (gain.points > Room() &&
+      !co_await Confirm(MessageBox{.title = T("Tip"), .content = T("levelupBookOutOf"), .boxType = BoxType::TwoButtom}))
     co_return;
   isFeeding = true;
   FightPowerEffectManager::Instance().BeginDelayPlayingGroup();
@@ -203,7 +201,11 @@ Routine FeedTab::AskAndSend(ItemList cost, Gain gain, int flying) {
   MaskControls(false);
   upgrade->HideEffect();
   if (!isDone) co_return;
-  upgrade->AutoAddSwitcher->IsOn() ? ChooseAutomatically() : Choose({});
+  if (upgrade->AutoAddSwitcher->IsOn()) {
+    ChooseAutomatically();
+  } else {
+    Choose({});
+  }
 }
 
 // The materials are gone; what they gave shows once the bar has come to rest.
@@ -224,4 +226,3 @@ Routine FeedTab::PlayEffectOneByOne(int flying, int levels) {
   bar.SetToPercent(bar.GetFrom(), percent, std::min(levels + 1, mostPasses), {}, [this] { PlayHeroEffect(); });
   co_await Until([&] { return !bar.IsPlaying(); });
 }
-

@@ -46,9 +46,8 @@ void UIQuickUseProp::UpdateItems() {
     const auto* row = TableItemBlo::GetTableItem(pack);
     if (row && CountInBag(pack) > 0 && held.size() < mostRows) held.push_back(row);
   }
-  m_ItemTemplate.Show(held, [](UIQuickUsePropItem& item, const TableItem* pack) {
-    item.UpdateData(*pack, CountInBag(pack->itemId));
-  });
+  m_ItemTemplate.Show(
+      held, [](UIQuickUsePropItem& item, const TableItem* pack) { item.UpdateData(*pack, CountInBag(pack->itemId)); });
   if (held.empty()) OnClickCloseQuickUsePanel();
 }
 

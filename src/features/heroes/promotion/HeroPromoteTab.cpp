@@ -55,9 +55,8 @@ void HeroPromoteTab::RefreshPromoteData() {
   const int level = hero->promotionLevel;
   title = *hero;
   ShowEmblems(level);
-  grade.Show(tablepromoteUIDao, [=](PromoteGrade& shown, const TablepromoteUI* row, int index) {
-    shown.Show(*row, index < level);
-  });
+  grade.Show(tablepromoteUIDao,
+             [=](PromoteGrade& shown, const TablepromoteUI* row, int index) { shown.Show(*row, index < level); });
   PriceIcons::Show(costItem, PriceOf(NextGrade(*hero)));
   maxPanel.SetActive(level >= highestGrade);
   actionPanel.SetActive(level < highestGrade);

@@ -1,8 +1,8 @@
 #include "features/heroes/promotion/PromoteComplete.h"
 
 #include "data/heroes/HeroData.h"
-#include "tables/TableTextBlo.h"
 #include "tables/TablepromoteUI.h"
+#include "tables/TableTextBlo.h"
 #include "ui/effects/UIEffectManager.h"
 
 static Class<PromoteComplete> promoteCompleteEntry{"PromoteComplete"};

@@ -12,7 +12,10 @@ void NewPromotionSkillDetailPanel::Show(std::shared_ptr<SkillData> skill, const 
   hint.SetActive(false);
   about.SetActive(true);
   about->Show(*skill);
-  const auto missing =
-      SkillDetail::ParseLevelUpConditions(*skill, [&](int id) { return tree.GetSkillBySkillID(id); });
-  missing.empty() ? about->conditionObj->Hide() : about->conditionObj->Show(missing, skill->IsUnlock());
+  const auto missing = SkillDetail::ParseLevelUpConditions(*skill, [&](int id) { return tree.GetSkillBySkillID(id); });
+  if (missing.empty()) {
+    about->conditionObj->Hide();
+  } else {
+    about->conditionObj->Show(missing, skill->IsUnlock());
+  }
 }

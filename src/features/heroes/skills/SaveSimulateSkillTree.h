@@ -7,6 +7,6 @@ class SkillTreeSimulateData;
 namespace SaveSimulateSkillTree {
 void SaveSimulateData(int heroId, const SkillList& skills);
 void ClearLocalData(int heroId);
-void GetSimulateData(int heroId, SkillTreeSimulateData& tree);  // brings the tree to what was kept, if anything was
+void GetSimulateData(int heroId, SkillTreeSimulateData& tree);   // brings the tree to what was kept, if anything was
 bool JudgeSkillDifference(int heroId, const SkillList& skills);  // from what was kept; also where nothing was
 }

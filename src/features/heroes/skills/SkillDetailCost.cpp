@@ -23,7 +23,7 @@ void SkillDetailCost::Hide() {
 void SkillDetailCost::SetData(const SkillPrice& value, const HeroData* payer) {
   price = value;
   const int64_t gold = payer ? Coins().GetGold() + payer->bindHeroCoinNum : price.coins;
-  const Lack lack = gold >= price.coins                         ? Lack::Nothing
+  const Lack lack = gold >= price.coins                        ? Lack::Nothing
                     : gold + Coins().GetMoney() >= price.coins ? Lack::Gold
                                                                : Lack::All;
   const bool lacksPoints = payer && payer->skillPoint + payer->addSkillPoint < price.points;

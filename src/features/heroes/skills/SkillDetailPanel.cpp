@@ -24,7 +24,11 @@ void SkillDetailPanel::Show(std::shared_ptr<SkillData> skill) {
   costObj->Hide();
   about->conditionObj->Hide();
   if (isAtMost) return;
-  isLearned ? ShowLearned(*skill) : ShowLocked(*skill);
+  if (isLearned) {
+    ShowLearned(*skill);
+  } else {
+    ShowLocked(*skill);
+  }
 }
 
 void SkillDetailPanel::ShowLocked(const SkillData& skill) {

@@ -25,7 +25,11 @@ void SkillDetailSimulatePanel::Show(std::shared_ptr<SkillData> skill, std::share
   levelUpSliderCtrl.SetActive(skill->IsUnlock());
   levelButtonText = T(skill->IsUnlock() ? "MakeSure" : "unlock0");
   switchObj.SetActive(skill->IsUnlock() && skill->IsSkillHaveSwitch());
-  skill->IsUnlock() ? ShowLearned(*skill) : ShowLocked(*skill);
+  if (skill->IsUnlock()) {
+    ShowLearned(*skill);
+  } else {
+    ShowLocked(*skill);
+  }
 }
 
 void SkillDetailSimulatePanel::ShowLocked(const SkillData& skill) {
@@ -71,8 +75,8 @@ void SkillDetailSimulatePanel::OnUpgradeButtonClick() {
   (isLearned ? effect : unlockEffect)->Fire();
   CommonMethod::PlayUIAudio(isLearned ? "SkillUp" : "SkillUnlock");
   simulateData->SetLocalSkill(skill->skillId, level, skill->isSwitchOn);
-  EventManager::TriggerEvent(
-      isLearned ? CommonEvent::ON_SKILL_SIMULATE_CHANGE : CommonEvent::ON_SKILL_SIMULATE_ACTIVE, skill);
+  EventManager::TriggerEvent(isLearned ? CommonEvent::ON_SKILL_SIMULATE_CHANGE : CommonEvent::ON_SKILL_SIMULATE_ACTIVE,
+                             skill);
 }
 
 void SkillDetailSimulatePanel::OnSkillSwitchValueChange(bool isOn) {

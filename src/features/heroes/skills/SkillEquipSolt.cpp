@@ -12,6 +12,5 @@ void SkillEquipSolt::Init(const SkillOnData* skillon) {
   finalSingal.SetActive(curSkill && curSkill->isFinal);
   if (!curSkill) return;
   icon = curSkill->skillIcon;
-  if (costSoulObj)
-    costSoulObj->SetSoulNum(curSkill->costActionPoint + curSkill->GetSkillCostActionAdditionPoint());
+  if (costSoulObj) costSoulObj->SetSoulNum(curSkill->costActionPoint + curSkill->GetSkillCostActionAdditionPoint());
 }

@@ -27,7 +27,8 @@ class SkillTrainModule : public LoginData {
     return hero;
   }
   static void Tell(const HeroData& hero, const std::vector<msg::Ref<msg::Skill>>& skills) {
-    for (const auto& skill : skills) EventManager::TriggerEvent(CommonEvent::ON_SKILL_LEVEL_CHANGE, hero.GetSkillById(skill->id));
+    for (const auto& skill : skills)
+      EventManager::TriggerEvent(CommonEvent::ON_SKILL_LEVEL_CHANGE, hero.GetSkillById(skill->id));
   }
 
   void OnSkillEquiped(const msg::SCHeroSkillPutOnOrOff& reply) {

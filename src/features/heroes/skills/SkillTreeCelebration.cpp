@@ -63,12 +63,11 @@ Routine SkillTreeView::CaptureByUI() {
   constexpr auto treeBurns = static_cast<CommonEffectResId>(5271);
   co_await EndOfFrame();  // what has changed is drawn by then
   const auto picture = PictureOf(*scroll->node.rect);
-  CommonEffectManager::Instance().PlayEffectImmediate(
-      treeBurns, &scroll->node,
-      [self = Handle(*this), picture](Node* effect) {
-        if (self) self->BeginBurning(effect, picture);
-      },
-      {this, &SkillTreeView::PlaySkillTreeScrollEffect});
+  CommonEffectManager::Instance().PlayEffectImmediate(treeBurns, &scroll->node,
+                                                      [self = Handle(*this), picture](Node* effect) {
+                                                        if (self) self->BeginBurning(effect, picture);
+                                                      },
+                                                      {this, &SkillTreeView::PlaySkillTreeScrollEffect});
 }
 
 // The picture of the old tree burns in front of the new one, which looks as if nothing had been learned yet.

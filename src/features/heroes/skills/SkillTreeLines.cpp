@@ -31,7 +31,8 @@ void SkillTreeLines::AddLines(const SkillTreeSource& source) {
                    row->fromCol, row->toCol);
       continue;
     }
-    Piece line{PlaceOf(row->fromRow, row->fromCol, tiers), PlaceOf(row->toRow, row->toCol, tiers),
+    Piece line{PlaceOf(row->fromRow, row->fromCol, tiers),
+               PlaceOf(row->toRow, row->toCol, tiers),
                {row->toSkillId.begin(), row->toSkillId.end()}};
     const auto end = line.toSkillIds.empty() ? source.SkillAt(row->toRow, row->toCol) : nullptr;
     if (end) line.toSkillIds.push_back(end->skillId);

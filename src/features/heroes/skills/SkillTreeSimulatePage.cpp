@@ -107,8 +107,7 @@ void SkillTreeSimulatePage::OnClickApplication() {
 
 Routine SkillTreeSimulatePage::AskToKeep() {
   if (simulateData && simulateData->JudgeSkillChangeDifference() &&
-      co_await Confirm(
-          MessageBox{.title = T("Tip"), .content = T("SkillSimulateKeep"), .boxType = BoxType::TwoButtom}))
+      co_await Confirm(MessageBox{.title = T("Tip"), .content = T("SkillSimulateKeep"), .boxType = BoxType::TwoButtom}))
     SaveSimulateSkillTree::SaveSimulateData(heroData->heroId, simulateData->GetSimulateSkills());
   co_await Leave(false);
 }

@@ -70,14 +70,19 @@ void SkillTreeTab::RefreshRight() {
   const auto& solts = dragPanel->solts;
   for (size_t i = 0; i < solts.size(); ++i)
     solts[i].Init(uiHero->GetUISkillOnByIndex(static_cast<SkillOnData::SkillOnIndex>(i)));
-  const bool isNewPromotion = SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_NewPromotion);
+  const bool isNewPromotion =
+      SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_NewPromotion);
   const bool isPromoted = uiHero->promotionLevel > 0 || (isNewPromotion && uiHero->ShowPromotion());
   solts[SkillOnData::_Ultimate_Skill_5].node.SetActive(isPromoted);
 }
 
 void SkillTreeTab::SelectSkill(std::shared_ptr<SkillData> skill) {
   curSkill = std::move(skill);
-  curSkill ? detailPanel->Show(curSkill) : detailPanel->Hide();
+  if (curSkill) {
+    detailPanel->Show(curSkill);
+  } else {
+    detailPanel->Hide();
+  }
   tree->RefreshSelectSignal(curSkill);
 }
 

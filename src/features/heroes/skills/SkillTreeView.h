@@ -33,7 +33,7 @@ class SkillTreeView : public Component {
   // How learned skills are celebrated (SkillTreeCelebration.cpp). To be run on the view.
   Routine PlayUnlockEffect(SkillTreeNodeItem& item);
   Routine PlaySkillBatchLevelUp(int lastStepIndex);
-  Routine CaptureByUI();                           // the old tree burns away, and the new one is played
+  Routine CaptureByUI();  // the old tree burns away, and the new one is played
   void PlaySkillTreeFireEffect() { Run(CaptureByUI()); }
   void PlaySkillTreeScrollEffect();
 

@@ -46,7 +46,8 @@ bool HeroSurpassTab::IsHeroCanSurpass(int heroId) {
       hero->star >= hero->GetMaxStarLevel() || Coins().GetGoldAndMoney() < GoldFor(*hero))
     return false;
   const auto need = CardsFor(*hero);
-  const auto full = All(HeroSurpassAddMaterial::SelectAllFragCell(need), &FragItemData::count, need.soulExchangeFragNum);
+  const auto full =
+      All(HeroSurpassAddMaterial::SelectAllFragCell(need), &FragItemData::count, need.soulExchangeFragNum);
   return !full.empty() && std::ssize(full) >= need.needCardNum;
 }
 
@@ -96,7 +97,8 @@ void HeroSurpassTab::RefreshHeroSurpass() {
 void HeroSurpassTab::ShowProperties(bool isFullStar) {
   const auto* now = TableHeroStarGrowthBlo::GetHeroStarGrowth(hero->heroId, hero->star);
   const auto* next = TableHeroStarGrowthBlo::GetHeroStarGrowth(hero->heroId, hero->star + 1);
-  if (!isFullStar && (!now || !next)) return Tip("Character data is abnormal, unable to read the character data table.");
+  if (!isFullStar && (!now || !next))
+    return Tip("Character data is abnormal, unable to read the character data table.");
   const bool isPaid = !isFullStar && std::ssize(selectedCellDatas) == heroFragData.needCardNum;
   const auto& morale = MoraleData::Instance();
   const double left = morale.maxMorale > 0 ? (100.0 - morale.proDecr) / morale.maxMorale : 0;
@@ -109,7 +111,9 @@ void HeroSurpassTab::ShowProperties(bool isFullStar) {
     const auto [property, growth] = each;
     const double gain = isPaid ? (next->*growth - now->*growth) * factor : 0;
     row.Show(property, hero->GetPropertyNum(property),
-             isFullStar ? "Max" : isPaid ? fmt::format("+{}", ToInt<int64_t>(gain)) : "");
+             isFullStar ? "Max"
+             : isPaid   ? fmt::format("+{}", ToInt<int64_t>(gain))
+                        : "");
   });
 }
 

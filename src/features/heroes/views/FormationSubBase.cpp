@@ -58,7 +58,11 @@ void FormationSubBase::RefreshSelfPanelSlot() {
     RedPointCheckMethod::CheckFormationRedPoint();
   }
   if (!page.curFormation) return;
-  page.memberType == BattleORSubMember::SubMember ? RefreshSubSlot() : RefreshSlot();
+  if (page.memberType == BattleORSubMember::SubMember) {
+    RefreshSubSlot();
+  } else {
+    RefreshSlot();
+  }
 }
 
 void FormationSubBase::RefreshSlot() {

@@ -22,7 +22,7 @@ void HomeHeroIntroduce::SetItem(const HomeLandHeroData& hero) {
 void HomeLandHeroSkill::SetSkillData(const HomeSkill& skill, const HomeLandHeroData& hero) {
   struct Condition {
     int kind;
-    int HomeLandHeroData::*reached;
+    int HomeLandHeroData::* reached;
     const char* missing;
   };
   static constexpr Condition conditions[] = {{0, &HomeLandHeroData::level, "HomeLandInactiveSkill_Level"},

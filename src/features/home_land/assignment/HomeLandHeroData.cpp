@@ -52,15 +52,11 @@ bool HomeLandHeroData::IsOwn() const { return playerId == Me().playerId; }
 
 void HomeLandHeroData::Check(int buildingType, const TableHomeBuildingProduceFormula* formula) {
   switch (buildingType) {
-    case HomeLobby:
-      return HomeLobbyIsBetter();
-    case WarHouse:
-      return WarRoomIsBetter();
-    case Dorm:
-      return DormCheckIsBetter();
+    case HomeLobby: return HomeLobbyIsBetter();
+    case WarHouse: return WarRoomIsBetter();
+    case Dorm: return DormCheckIsBetter();
     case OriginalCreamHouse:
-    case AdvanceCreamHouse:
-      return CreamHouseIsBetter();
+    case AdvanceCreamHouse: return CreamHouseIsBetter();
   }
   if (HomeLandData::IsProduceBuilding(buildingType)) ProductionCheckIsBetter(formula);
 }

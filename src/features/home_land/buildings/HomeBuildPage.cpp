@@ -62,12 +62,9 @@ bool HomeBuildPage::IsRecommend(int buildType) {
   const auto* first = TableHomeLandBlo::GetHomeBuildingByLevel(buildType, 1);
   if (!first || lobby < first->unLockLevel) return false;
   switch (buildType) {
-    case WareHouse:
-      return lobby > 2 && built == 0;
-    case Dorm:
-      return built < 2 || lobby == 1;
-    case OriginalCreamHouse:
-      return lobby == 1 && built == 0;
+    case WareHouse: return lobby > 2 && built == 0;
+    case Dorm: return built < 2 || lobby == 1;
+    case OriginalCreamHouse: return lobby == 1 && built == 0;
   }
   static constexpr int workshops[] = {SoulFactory, RefineryFactory, GemFactory, Library, RefineFactory};
   const auto own = std::ranges::find(workshops, buildType);

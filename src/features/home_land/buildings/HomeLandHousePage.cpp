@@ -200,15 +200,9 @@ void HomeLandHousePage::OnClickEnterDetailPage(int index) {
 Routine HomeLandHousePage::EnterDetailPage(int index) {
   co_await Seconds{0.6f};
   switch (buildingType) {
-    case HomeLobby:
-      OpenPage("HomeHeroHirePage");
-      break;
-    case WarHouse:
-      OpenPage(index == 0 ? "HomeLandWarRoomPage" : "HomePlunderPage");
-      break;
-    case Dorm:
-      OpenPage("HomeLandDormitoryHeroPage", HomeLandDormitoryHeroPageParam{gridId});
-      break;
+    case HomeLobby: OpenPage("HomeHeroHirePage"); break;
+    case WarHouse: OpenPage(index == 0 ? "HomeLandWarRoomPage" : "HomePlunderPage"); break;
+    case Dorm: OpenPage("HomeLandDormitoryHeroPage", HomeLandDormitoryHeroPageParam{gridId}); break;
     case OriginalCreamHouse:
     case AdvanceCreamHouse:
       OpenPage("HomeLandCreamDetailPage", HomeLandCreamDetailPageParam{gridId, buildingType});

@@ -92,7 +92,11 @@ void HomeDressEntity::SetLook(bool isPreview) {
   tempDressId = id;
   Node* model = ModelOf(id);
   if (!model) return;
-  isPreview && !HomeLandData::Instance().IsHaveDress(id) ? look->Begin(*model) : look->End();
+  if (isPreview && !HomeLandData::Instance().IsHaveDress(id)) {
+    look->Begin(*model);
+  } else {
+    look->End();
+  }
   if (dressId > 0) return;
   model->SetActive(isPreview);
   ShowLock(!isPreview);
@@ -112,7 +116,11 @@ void HomeDressEntity::ShowDefault() {
 
 void HomeDressEntity::OnCameraMoves(bool showsButton) {
   if (sceneUI) sceneUI->SetVisible(showsButton);
-  dressId > 0 ? Refresh() : ShowDefault();
+  if (dressId > 0) {
+    Refresh();
+  } else {
+    ShowDefault();
+  }
 }
 
 void HomeDressEntity::PlayDressEffect(int id) {

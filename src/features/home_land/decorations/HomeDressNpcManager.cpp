@@ -21,7 +21,11 @@ void HomeDressNpcManager::Refresh(const TableHomeLandDressNpc& row) {
   bool isBest = true;
   for (const auto* other : TableHomeLandBlo::GetHomeDressNpcs()) {
     if (other->npcId == row.npcId || other->npcType != row.npcType || !home.IsHaveDress(other->dressId)) continue;
-    other->npcLevel > row.npcLevel ? void(isBest = false) : Remove(other->npcId);
+    if (other->npcLevel > row.npcLevel) {
+      isBest = false;
+    } else {
+      Remove(other->npcId);
+    }
   }
   if (isBest) Place(row.npcId);
 }

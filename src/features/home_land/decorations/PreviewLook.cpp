@@ -19,7 +19,8 @@ void PreviewLook::Begin(Node& model) {
     }
     const auto own = renderer->SharedMaterial();
     if (own && (!own->Shader() || own->Shader()->FullName() != "halvoran/Diffuse")) continue;
-    const auto ghost = own ? std::make_shared<Material>(*own) : std::make_shared<Material>();  // without one: the same look
+    const auto ghost =
+        own ? std::make_shared<Material>(*own) : std::make_shared<Material>();  // without one: the same look
     ghost->SetShader(ghostly);
     ghost->SetNumber("_Cutoff", 0);
     renderer->SetSharedMaterial(ghost);

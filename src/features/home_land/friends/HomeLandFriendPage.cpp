@@ -50,10 +50,8 @@ bool HomeLandFriendPage::ShowEmptyContent() {
 
 void HomeLandFriendPage::BuildRows() {
   switch (currTab) {
-    case Friend:
-      return ShowRows(friendPref, friendList);
-    case Enermy:
-      return ShowRows(enemyPref, enemyList);
+    case Friend: return ShowRows(friendPref, friendList);
+    case Enermy: return ShowRows(enemyPref, enemyList);
     case OfferToFight: {
       const auto wanted = WantedPlayer();
       myoffer.SetActive(static_cast<bool>(wanted));

@@ -39,29 +39,22 @@ void HomeLogInfoItem::SetContent() {
   btnRecord.SetActive(IsRaid());
   btnAddEnemy.SetActive(logInfo->logType == DefendRob && id != 0);
   switch (logInfo->logType) {
-    case ProduceComplete:
-      content = T("homeLogType1", TableHomeLandBlo::GetHomeBuildingName(id), value);
-      break;
-    case FriendHelpProduce:
-      content = T("homeLogType2", name);
-      break;
-    case FriendHireHero:
-      content = T("homeLogType3", TableHeroBlo::GetHeroName(id), name, value);
-      break;
-    case AttackRob:
-      content = id == 1 ? T("homeLogType6", name, value) : T("homeLogType7", name);
-      break;
-    case DefendRob:
-      content = id != 0 ? T("homeLogType4", name, value) : T("homeLogType5", name);
-      break;
-    default:
-      content = "";
+    case ProduceComplete: content = T("homeLogType1", TableHomeLandBlo::GetHomeBuildingName(id), value); break;
+    case FriendHelpProduce: content = T("homeLogType2", name); break;
+    case FriendHireHero: content = T("homeLogType3", TableHeroBlo::GetHeroName(id), name, value); break;
+    case AttackRob: content = id == 1 ? T("homeLogType6", name, value) : T("homeLogType7", name); break;
+    case DefendRob: content = id != 0 ? T("homeLogType4", name, value) : T("homeLogType5", name); break;
+    default: content = "";
   }
 }
 
 void HomeLogInfoItem::OnClickView() {
   auto& home = HomeLandData::Instance();
-  IsRaid() ? home.OnPreviewEnemyHome(logInfo->playerId, logInfo->serverId) : home.OnPreEnterHomeLand(logInfo->playerId);
+  if (IsRaid()) {
+    home.OnPreviewEnemyHome(logInfo->playerId, logInfo->serverId);
+  } else {
+    home.OnPreEnterHomeLand(logInfo->playerId);
+  }
 }
 
 void HomeLogInfoItem::OnAddEnemy() { HomeLandData::Instance().OnAddEnemy(logInfo->playerId, logInfo->serverId); }

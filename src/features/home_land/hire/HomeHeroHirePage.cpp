@@ -36,7 +36,11 @@ void HomeHeroHirePage::RefreshPage() {
     card.onAdd = {this, &HomeHeroHirePage::OnClickSelectHeros};
     card.onRemove = {this, &HomeHeroHirePage::RemoveHero};
     const auto hero = At(lent, place);
-    hero ? card.SetItem(*hero) : card.SetEmpty();
+    if (hero) {
+      card.SetItem(*hero);
+    } else {
+      card.SetEmpty();
+    }
   });
 }
 

@@ -83,5 +83,9 @@ void HomeLandRunMainPage::OnClickChangeHomeLandOverView() {
 void HomeLandRunMainPage::OnClickExitHomeLand() {
   LeaveByHand();
   auto& home = HomeLandData::Instance();
-  home.Camp == HomelandCamp::Friend ? home.OnEnterHomeLand(Me().playerId) : home.OnQuitHome(home.OwnerId());
+  if (home.Camp == HomelandCamp::Friend) {
+    home.OnEnterHomeLand(Me().playerId);
+  } else {
+    home.OnQuitHome(home.OwnerId());
+  }
 }

@@ -76,12 +76,8 @@ void UIHomeLand::Init() {
     case HomelandCamp::Enemy:
       if (home.detectInfo) InitEnemyHome(*home.detectInfo);
       break;
-    case HomelandCamp::Friend:
-      InitFriendHome();
-      break;
-    case HomelandCamp::MySelf:
-      InitMyHome();
-      break;
+    case HomelandCamp::Friend: InitFriendHome(); break;
+    case HomelandCamp::MySelf: InitMyHome(); break;
   }
   SetNewUserTaskInfo();
 }
@@ -114,9 +110,7 @@ void UIHomeLand::InitFriendHome() {
   ShowWayOut();
 }
 
-void UIHomeLand::ShowWayOut() {
-  exitBtnName = T(Home().hostId == 0 || Home().isEnteredMyHome ? "backHome" : "Exit");
-}
+void UIHomeLand::ShowWayOut() { exitBtnName = T(Home().hostId == 0 || Home().isEnteredMyHome ? "backHome" : "Exit"); }
 
 void UIHomeLand::InitEnemyHome(const msg::HomeLandDetectInfo& target) {
   ShowOnly(HomelandCamp::Enemy);
@@ -189,7 +183,11 @@ void UIHomeLand::PlayPlunderFightAnim(int stage) {
   const Callback<void()> hide{this, &UIHomeLand::HideClickMask};
   CancelCall(hide);
   clickMask.SetActive(stage == SettleArrived);
-  stage == SettleArrived ? CallLater(longestRaid, hide) : RefreshMyHome();
+  if (stage == SettleArrived) {
+    CallLater(longestRaid, hide);
+  } else {
+    RefreshMyHome();
+  }
 }
 
 void UIHomeLand::OnClickInfo() { OpenPage("HomeLogInfoPage"); }
@@ -215,7 +213,11 @@ void UIHomeLand::OnClickExit() {
   LeaveByHand();
   auto& home = Home();
   if (home.hostId != 0) return home.LeaveVisit();
-  home.Camp == HomelandCamp::Enemy ? LeaveEnemyHome() : home.OnQuitHome(home.OwnerId());
+  if (home.Camp == HomelandCamp::Enemy) {
+    LeaveEnemyHome();
+  } else {
+    home.OnQuitHome(home.OwnerId());
+  }
 }
 
 // It was only looked at, from the own home.

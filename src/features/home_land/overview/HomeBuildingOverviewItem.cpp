@@ -44,7 +44,11 @@ void HomeBuildingOverviewItem::ShowHeroes(const HomeLand::Plot& plot) {
   buildingCapacity = T("HomeBuildingOverviewBuildingCapacity", std::min(count, places), places);
   heroItem.Show(std::views::iota(0, std::max(places, 0)), [&](HomeBuildingOverviewHeroItem& seat, int place) {
     if (place < count) return seat.SetUI(own[place]->heroId, own[place]->energy);
-    place == count&& rented ? seat.SetUI(rented->heroId, rented->energy) : seat.SetEmpty();
+    if (place == count && rented) {
+      seat.SetUI(rented->heroId, rented->energy);
+    } else {
+      seat.SetEmpty();
+    }
   });
 }
 

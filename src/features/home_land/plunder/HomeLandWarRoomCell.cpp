@@ -22,7 +22,11 @@ void HomeLandWarRoomCell::SetFormationData(const msg::Ref<msg::HomeLandFormation
   fightNum.SetActive(info->fightPower > 0);
   const auto& placed = info->formation->formationItems;
   heroIcon.Show(std::views::iota(0, heroNum), [&](StartWorkHeroIcon& icon, int place) {
-    place < std::ssize(placed) ? icon.SetHeroData(placed[place]) : icon.SetHeroData();
+    if (place < std::ssize(placed)) {
+      icon.SetHeroData(placed[place]);
+    } else {
+      icon.SetHeroData();
+    }
   });
 }
 

@@ -57,7 +57,11 @@ void HomeLandStartWorkPage::SetFormulaData() {
   costShow.SetActive(!isWorking);
   workingShow.SetActive(isWorking);
   choseBtn->SetInteractable(!isWorking);
-  isWorking ? TakeWorkers() : ShowCost();
+  if (isWorking) {
+    TakeWorkers();
+  } else {
+    ShowCost();
+  }
   SetChosenHeroIcon();
   ShowPower();
   const float reached = PartOf(lastProgress);

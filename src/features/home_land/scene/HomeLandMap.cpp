@@ -11,12 +11,9 @@ static constexpr int homeIconDepth = 400;
 
 static std::string_view SpriteOfPlot(const HomeBuildingEntity& building) {
   switch (building.CurBuildingState()) {
-    case HomeBuildingState::UnOpen:
-      return "JY_weikaiken";
-    case HomeBuildingState::OpenedWithoutBuing:
-      return "JY_yikaiken";
-    default:
-      return TableHomeLandBlo::GetHomeBuildingIcon(building.BuildingType());
+    case HomeBuildingState::UnOpen: return "JY_weikaiken";
+    case HomeBuildingState::OpenedWithoutBuing: return "JY_yikaiken";
+    default: return TableHomeLandBlo::GetHomeBuildingIcon(building.BuildingType());
   }
 }
 

@@ -162,7 +162,11 @@ void SceneHomeLand::OnLevelUp(const HomeLand::Plot& plot) {
 void SceneHomeLand::ShowOrRefresh(const HomeLand::Plot& plot) {
   const auto& pages = PageManager::Instance();
   const bool isShown = pages.IsOpen("UIHomeLandMainPage") || pages.IsOpen("HomeLandHousePage");
-  isShown ? EventManager::TriggerEvent(HOME_LAND_BUILD_COMPLETE_ANIM, plot) : home.Refresh(plot);
+  if (isShown) {
+    EventManager::TriggerEvent(HOME_LAND_BUILD_COMPLETE_ANIM, plot);
+  } else {
+    home.Refresh(plot);
+  }
 }
 
 void SceneHomeLand::PlayBuildCompletePlot(const HomeLand::Plot& plot) {
@@ -196,7 +200,11 @@ void SceneHomeLand::HearWork() {
   On([this](const msg::SCFinishProduce& told) {
     home.RefreshProduceState(told.state);
     if (home.InHomeLandProductionPage) return;
-    told.items.empty() ? Tip(T("homeProdeceAddProgress", told.process)) : ShowReceived(told.items);
+    if (told.items.empty()) {
+      Tip(T("homeProdeceAddProgress", told.process));
+    } else {
+      ShowReceived(told.items);
+    }
   });
   On([this](const msg::SCHomeLandUpdateHeroInfo& told) {
     home.RefreshHeroInfo(told.heroInfos);

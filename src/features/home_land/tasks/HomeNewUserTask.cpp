@@ -34,17 +34,11 @@ std::vector<HomeNewUserTask::Target> HomeNewUserTask::Targets() const {
   switch (row->taskType) {
     case HOME_BUILDING_NUM:
     case HOME_BUILDING_LEV:
-    case HOME_WORK_HERO:
-      target.need = row->targetTwo;
-      break;
-    case HOME_RESOURCE:
-      return ItemsToGather(*this);
+    case HOME_WORK_HERO: target.need = row->targetTwo; break;
+    case HOME_RESOURCE: return ItemsToGather(*this);
     case HOME_FORMATION:
-    case HOME_PROSPERITY:
-      target.need = row->targetOne;
-      break;
-    default:
-      return {};
+    case HOME_PROSPERITY: target.need = row->targetOne; break;
+    default: return {};
   }
   target.isReached = target.have >= target.need;
   if (row->taskType == HOME_PROSPERITY) target.have = HomeLandData::Instance().Prosperity;

@@ -97,15 +97,10 @@ void HomeTaskNamePage::OnClickToTheTask() {
       if (!target && type) Tip(T(isOfLevel ? "Home_NewUserTask_Tips2" : "Home_NewUserTask_Tips4", type->buildingName));
       break;
     }
-    case HOME_RESOURCE:
-      return GoToTasks();
-    case HOME_FORMATION:
-      target = GetBuildingByType(msg::HomeBuildingType::WarHouse);
-      break;
-    case HOME_PROSPERITY:
-      return tip("Home_Prosperity_Tips");
-    default:
-      return;
+    case HOME_RESOURCE: return GoToTasks();
+    case HOME_FORMATION: target = GetBuildingByType(msg::HomeBuildingType::WarHouse); break;
+    case HOME_PROSPERITY: return tip("Home_Prosperity_Tips");
+    default: return;
   }
   auto* camera = CurrentHomeCamera();
   if (target && camera) camera->MoveToBuildingGrid(target->id);

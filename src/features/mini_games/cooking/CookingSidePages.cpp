@@ -66,13 +66,17 @@ void CookAccelerateItem::SetData(const TableSpringSpeedUpItem& table, int maxNum
   minutes = table.speedUpTime;
   icon->Refresh(item, Root().GetItemCountById(item.id, item.type), true);
   // The clock rounds a time left up to the next minute, which a saving must not be.
-  addTime = minutes < 60 ? fmt::format("{} minutes", minutes)
-                         : CommonMethod::HourMinutesFormate(minutes / 60, minutes % 60);
+  addTime =
+      minutes < 60 ? fmt::format("{} minutes", minutes) : CommonMethod::HourMinutesFormate(minutes / 60, minutes % 60);
   numSlider->Init(0, maxNum);
 }
 
 void CookAccelerateItem::SetCount(int count) {
-  count < Count() ? numSlider->Sub(Count() - count) : numSlider->Add(count - Count());
+  if (count < Count()) {
+    numSlider->Sub(Count() - count);
+  } else {
+    numSlider->Add(count - Count());
+  }
 }
 
 msg::ItemBase CookAccelerateItem::Chosen() const {

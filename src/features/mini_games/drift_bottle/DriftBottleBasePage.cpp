@@ -85,7 +85,11 @@ void DriftBottleScene::MoveCamera(bool isNear, float seconds) {
 void DriftBottleScene::ShowTreasureAnim(bool isOpen) {
   drifting.Stop();
   ShowThings(false, true);
-  isOpen ? treasureBoxObj->Play("open", 0, 1) : treasureBoxObj->Play("stand");
+  if (isOpen) {
+    treasureBoxObj->Play("open", 0, 1);
+  } else {
+    treasureBoxObj->Play("stand");
+  }
   glow.SetActive(isOpen);
   MoveCamera(true, isOpen ? 0 : 1.2f);
 }

@@ -124,7 +124,11 @@ void DriftBottleResultPage::RefreshCard(bool isPlayAnim) {
     const auto turn = std::ranges::find(turned, slot);
     const auto item = Draw()->GetResultItemByIndex(static_cast<int>(turn - turned.begin()));
     if (card.IsFront()) continue;
-    turn != turned.end() && item ? card.ShowFront(*item, isPlayAnim) : card.ShowBack(cost);
+    if (turn != turned.end() && item) {
+      card.ShowFront(*item, isPlayAnim);
+    } else {
+      card.ShowBack(cost);
+    }
   }
   if (cost) selectResultTip = cost->num > 0 ? T("prey_result_tip", int64_t{cost->num}) : T("prey_result_tip_free");
 }

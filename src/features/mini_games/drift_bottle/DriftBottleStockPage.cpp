@@ -87,7 +87,11 @@ void DriftBottleStockPage::OnSCDriftBottlePrey() {
   hiding->PlayReverse();
   hiding->node.GetOrAdd<CanvasGroup>().SetTakesPointer(false);
   auto* beach = sceneLogic();
-  beach ? beach->ShowPiaoliupingAnim({this, &DriftBottleStockPage::ShowCatch}) : ShowCatch();
+  if (beach) {
+    beach->ShowPiaoliupingAnim({this, &DriftBottleStockPage::ShowCatch});
+  } else {
+    ShowCatch();
+  }
 }
 
 // The player may have left meanwhile.

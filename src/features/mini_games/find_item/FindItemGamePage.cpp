@@ -95,7 +95,9 @@ void FindItemGamePage::SendGiveUp() const {
   Tell(msg::CSFindItemGiveUp{.levelId = Search().currentLevelId, .difficulty = Search().currentDifficulty});
 }
 
-void FindItemGamePage::RefreshTimer() { timerText = fmt::format("{}s", static_cast<int>(std::ceil(std::max(remainTime, 0.f)))); }
+void FindItemGamePage::RefreshTimer() {
+  timerText = fmt::format("{}s", static_cast<int>(std::ceil(std::max(remainTime, 0.f))));
+}
 
 void FindItemGamePage::RefreshObjectInfo() {
   const int id = Search().GetCurrentObjectId();

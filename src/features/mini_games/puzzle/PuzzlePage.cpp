@@ -289,7 +289,11 @@ void PuzzlePage::TriggerExchangePage() {
   const bool opens = !exchangeTab->Active();
   exchangeTab.SetActive(opens);
   drawTab.SetActive(!opens);
-  opens ? UpdateExchangeTab() : ClickPiece(-1);
+  if (opens) {
+    UpdateExchangeTab();
+  } else {
+    ClickPiece(-1);
+  }
 }
 
 // The first piece that is missing is the one to think of.

@@ -80,7 +80,11 @@ void PuzzleTaskPage::ShowRewardPanel(const msg::SCPuzzleGetTaskReward& reply) {
   GetPageParamForPuzzle::Pieces got;
   for (const int piece : reply.fragIndexes) {
     const auto known = std::ranges::find(got, piece, [](const auto& each) { return each.first; });
-    known == got.end() ? void(got.emplace_back(piece, 1)) : void(++known->second);
+    if (known == got.end()) {
+      got.emplace_back(piece, 1);
+    } else {
+      ++known->second;
+    }
   }
   GetPageParamForPuzzle::Show(got, reply.anyFragNum, CommonMethod::ParseItemBase(task->reward),
                               [] { Ask(msg::CSPuzzleTaskInfo{}); });

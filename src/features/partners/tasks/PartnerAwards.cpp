@@ -21,7 +21,11 @@ void ShowPartnerAwards(Cell<CommonIcon>& icons, const TablePartnerTask& task, bo
   }
   const bool isForEachStep = task.type == msg::PartnerTaskType::ACCUMULATE;
   icons.Show(given, [&](CommonIcon& icon, const msg::Ref<msg::ItemBase>& item) {
-    item ? icon.SetMain(*item) : ShowTacit(icon, fmt::format("{}{}", task.tacit, isForEachStep ? "+" : ""));
+    if (item) {
+      icon.SetMain(*item);
+    } else {
+      ShowTacit(icon, fmt::format("{}{}", task.tacit, isForEachStep ? "+" : ""));
+    }
   });
 }
 

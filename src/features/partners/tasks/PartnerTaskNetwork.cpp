@@ -24,11 +24,12 @@ static std::optional<PartnerTaskItemData> ServerData2ClientData(const msg::Partn
     Log::Error("there is no partner task {}", int(info.taskId));
     return {};
   }
-  return PartnerTaskItemData{.row = row,
-                             .state = static_cast<PartnerTaskItemState>(int(info.state)),
-                             .type = info.taskType,
-                             .processPerson = fmt::format("{}/{}", int(info.completePlayerCount), int(info.needPlayerCount)),
-                             .processMy = fmt::format("{}/{}", int(info.completeConditionNum), int(info.needConditionNum))};
+  return PartnerTaskItemData{
+      .row = row,
+      .state = static_cast<PartnerTaskItemState>(int(info.state)),
+      .type = info.taskType,
+      .processPerson = fmt::format("{}/{}", int(info.completePlayerCount), int(info.needPlayerCount)),
+      .processMy = fmt::format("{}/{}", int(info.completeConditionNum), int(info.needConditionNum))};
 }
 
 void PartnerTaskNetwork::Listen() {

@@ -9,7 +9,7 @@ enum class PartnerTaskItemState { UnFinish = 1, UnGet, Got, Lock };  // `UnGet`:
 struct PartnerTaskItemData {
   const TablePartnerTask* row = nullptr;  // always there
   PartnerTaskItemState state = PartnerTaskItemState::Lock;
-  int type = 0;                            // a msg::PartnerTaskType
+  int type = 0;                          // a msg::PartnerTaskType
   std::string processPerson, processMy;  // how many have done their part, and this player's: "2/3"
 
   std::string Description() const;

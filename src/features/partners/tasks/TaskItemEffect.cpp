@@ -13,7 +13,7 @@ Routine TaskItemEffect::DoMain(Component& runner, std::vector<Node*> cards) {
     card->rect->SetAnchored({startX, Y});
     card->SetActive(true);
   }
-  for (float endPosX = firstX; Node* card : cards) {
+  for (float endPosX = firstX; Node * card : cards) {
     runner.Run(DoOne(*card, endPosX));
     endPosX += Width;
     co_await Seconds(beginDuration);

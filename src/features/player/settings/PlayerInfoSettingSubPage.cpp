@@ -16,7 +16,8 @@ void PlayerInfoSettingSubPage::ShowPlayerInfoSettingTab(int id) {
   }
   auto& tab = m_settingTabIdMap[id];
   if (!tab) {
-    const auto path = fmt::format("restobundle/Pages/PlayerInfoSubPage/SettingTab/{}", names[static_cast<size_t>(id - 1)]);
+    const auto path =
+        fmt::format("restobundle/Pages/PlayerInfoSubPage/SettingTab/{}", names[static_cast<size_t>(id - 1)]);
     tab = Spawn<BaseSettingTabPage>(path, *content);
     if (tab) tab->node.SetActive(false);
   }

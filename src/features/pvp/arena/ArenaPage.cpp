@@ -9,8 +9,8 @@
 #include "features/bag/CommonUseItemPage.h"
 #include "features/bag/ExtraAttempts.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
-#include "features/pvp/arena/ArenaQuickResultPage.h"
 #include "features/pvp/AreanDefensiveData.h"
+#include "features/pvp/arena/ArenaQuickResultPage.h"
 #include "features/pvp/PvpModel.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "tables/TableConfig.h"
@@ -121,10 +121,15 @@ Routine ArenaPage::Challenge(Rival opponent) {
   if (!opponent || RefusesChallenge()) co_return;
   const auto formation = Role().GetCurFormationData();
   const bool isFull = formation && formation->GetBattleHeroCount() >= PlayerRoleData::formationSlotNum;
-  if (!isFull && !co_await Confirm({.title = T("Tip"), .content = T("Arean_is5Person"), .boxType = BoxType::TwoButtom})) {
+  if (!isFull &&
+      !co_await Confirm({.title = T("Tip"), .content = T("Arean_is5Person"), .boxType = BoxType::TwoButtom})) {
     co_return;
   }
-  opponent->rank < MyRank() ? AreanDefensiveData::SendChallenge(*opponent) : QuickChallenge(opponent);
+  if (opponent->rank < MyRank()) {
+    AreanDefensiveData::SendChallenge(*opponent);
+  } else {
+    QuickChallenge(opponent);
+  }
 }
 
 void ArenaPage::QuickChallenge(const Rival& opponent) {

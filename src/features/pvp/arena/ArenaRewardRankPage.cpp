@@ -19,5 +19,6 @@ void ArenaRewardRankPage::DoOpen() {
   const int own = AreanDefensiveData::Instance().areanRank;
   dayTime = std::string(TableConfig::arenaRewardGrantTime);
   rank = own > 0 ? T("Ranking", own) : T("Rank_OutSide");
-  scroll.Show(ArenaRankRewardBlo::GetArenaRankRewards(), [](ArenaRankItem& row, const auto& band) { row.InitData(band); });
+  scroll.Show(ArenaRankRewardBlo::GetArenaRankRewards(),
+              [](ArenaRankItem& row, const auto& band) { row.InitData(band); });
 }

@@ -11,7 +11,11 @@ void LadderDailyTaskItem::SetItem(int newState, int task, int64_t progress, bool
   UpdateTaskDesc(task);
   UpdateTaskReward(task);
   RefreshItem(newState, task, progress);
-  isNeedAnimation ? DoUITween(delay) : tweenPosition->StopAt(Vec3::zero);
+  if (isNeedAnimation) {
+    DoUITween(delay);
+  } else {
+    tweenPosition->StopAt(Vec3::zero);
+  }
 }
 
 void LadderDailyTaskItem::RefreshItem(int newState, int task, int64_t progress) {

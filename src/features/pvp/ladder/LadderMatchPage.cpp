@@ -11,9 +11,9 @@
 #include "data/progress/RankData.h"
 #include "engine/device/Preferences.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
-#include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/ladder/LadderMatchProp.h"
 #include "features/pvp/ladder/LadderModes.h"
+#include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/PvpModel.h"
 #include "features/ranks/UIRankInfo.h"
 #include "features/ranks/UIRankPageParams.h"
@@ -176,7 +176,8 @@ void LadderMatchPage::ShowRanks() {
   const int wanted = LadderMode::Of(curType).rankType;
   if (listedRanking != wanted) newScroll.Show(std::vector<int>(), [](UIRankInfo&, int) {});
   RankData::SendGetRankData(wanted);
-  if (curType == Triple) Ask(msg::CSGetCommonFormation{.formationType = {msg::CommonFormationType::INTEGRAL_3V3_FORMATION}});
+  if (curType == Triple)
+    Ask(msg::CSGetCommonFormation{.formationType = {msg::CommonFormationType::INTEGRAL_3V3_FORMATION}});
 }
 
 // Of this season or the last; another ladder's may come late, and other pages ask for rankings too.

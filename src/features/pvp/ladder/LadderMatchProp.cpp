@@ -21,7 +21,9 @@ std::optional<std::string> TimeOfMatch(int64_t since, int64_t longest) {
   return CommonMethod::HourClock(TimeSpan::FromMilliseconds(elapsed));
 }
 
-static bool IsChessMatching() { return AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH; }
+static bool IsChessMatching() {
+  return AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH;
+}
 
 void LadderMatchProp::OnEnable() {
   On(CommonEvent::ON_LADDER_REFRESH, &LadderMatchProp::Show);
@@ -52,7 +54,8 @@ void LadderMatchProp::ShowAutoChess() {
   const auto& match = AutoChessManager::Ins().cacheData;
   titleText = T("AutoChess_Matching_Title");
   scoreDescText = T("AutoChess_Level_Desc");
-  scoreText = std::string(FieldOr(AutoChessBlo::GetGradeById(std::max(match.grade, 1)), &TableAutoChessGrade::gradeName, ""));
+  scoreText =
+      std::string(FieldOr(AutoChessBlo::GetGradeById(std::max(match.grade, 1)), &TableAutoChessGrade::gradeName, ""));
   search = {match.startMatchServerUTCTime, int64_t{TableConfig::autoChessMatchingTimeoutHint} * 1000};
 }
 

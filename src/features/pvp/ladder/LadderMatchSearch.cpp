@@ -1,12 +1,12 @@
 // The search for an opponent, and the celebration when the pinnacle opens.
+#include "common/SceneChecks.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/auto_chess/AutoChessManager.h"
-#include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/ladder/LadderMatchPage.h"
+#include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/PvpModel.h"
 #include "features/team/TeamTools.h"
-#include "common/SceneChecks.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -38,9 +38,9 @@ bool LadderMatchPage::RefusesMatch(const LadderZoneInfo& zone) const {
 
 bool LadderMatchPage::IsFormationFull() const {
   const bool isTrio = curType == Triple;
-  const auto formation = isTrio                                             ? Ladder3V3FormationData::Instance().GetCurrentFormation()
+  const auto formation = isTrio ? Ladder3V3FormationData::Instance().GetCurrentFormation()
                          : LadderManager::Instance().IsNewVersionLadder() ? LadderManager::Instance().CurFormationData()
-                                                                           : Role().GetCurFormationData();
+                                                                          : Role().GetCurFormationData();
   const int most = isTrio ? Ladder3V3FormationData::maxHeroNum : PlayerRoleData::formationSlotNum;
   return formation && formation->GetBattleHeroCount() >= most;
 }
@@ -58,8 +58,9 @@ Routine LadderMatchPage::Match() {
       curType == Triple ? Ladder3V3FormationData::Instance().GetCurrentFormation() : Role().GetCurFormationData();
   const Heroes fighters = formation ? formation->GetAllBattleHeros() : Heroes();
   if (fighters.empty()) co_return Tip(T("LadderFormation"));
-  const bool isTooGood =
-      curType == SR && std::ranges::any_of(fighters, [](const auto& hero) { return hero->GetHeroQuality() >= superRare; });
+  const bool isTooGood = curType == SR && std::ranges::any_of(fighters, [](const auto& hero) {
+                           return hero->GetHeroQuality() >= superRare;
+                         });
   if (isTooGood) {
     if (co_await SureToMatch("FormationHaveSSRHero")) AdjustArrary();
     co_return;

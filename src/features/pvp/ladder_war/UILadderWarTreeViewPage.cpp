@@ -45,8 +45,8 @@ void UILadderWarTreeViewPage::PageRefresh() {
   const int regionId = region ? region->regionId : war.curSelectRegionIdx + 1;
   const Date start = ServerTimerTool::Java2CSTimeLocale(war.seasonStartTime);
   const Date end = ServerTimerTool::Java2CSTimeLocale(war.seasonEndTime);
-  title = T("LadderWar_RaceTreeTitle", war.seasonNum, T(fmt::format("LadderWar_RegionName{}", regionId)),
-            start.Month(), start.Day(), end.Month(), end.Day());
+  title = T("LadderWar_RaceTreeTitle", war.seasonNum, T(fmt::format("LadderWar_RegionName{}", regionId)), start.Month(),
+            start.Day(), end.Month(), end.Day());
 }
 
 Routine UILadderWarTreeViewPage::ShowSeasonStartEffect() {

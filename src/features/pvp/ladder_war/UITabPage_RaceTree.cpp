@@ -26,8 +26,7 @@ void UITabPage_RaceTree::ShowRegion(int index) {
 
 static std::string TimeOfStage(int64_t time) {
   const Date start = ServerTimerTool::Java2CSTimeLocale(time);
-  return T("LadderWar_MonthDay", start.Month(), start.Day()) + "  " +
-         T("LadderWar_Time", start.Hour(), start.Minute());
+  return T("LadderWar_MonthDay", start.Month(), start.Day()) + "  " + T("LadderWar_Time", start.Hour(), start.Minute());
 }
 
 // Every place of the outline is filled anew, so that nothing of another region stays where the server tells less.
@@ -36,10 +35,9 @@ void UITabPage_RaceTree::Refresh() {
   const auto* region = At(WarTree().regionData, regionIndex);
   for (int i = 0; Node* place = node.FindDeep(fmt::format("group{}", i)); ++i) {
     const auto* group = region ? At(region->raceGrpData, i) : nullptr;
-    place->Get<UILadderWarRaceGrp>()->Show(group ? *group : unknown,
-                                           group && group->raceProgressType == WarTree().raceProgressType,
-                                           {this, &UITabPage_RaceTree::OnClickPlayer},
-                                           {this, &UITabPage_RaceTree::OnClickCheckGrpBtn});
+    place->Get<UILadderWarRaceGrp>()->Show(
+        group ? *group : unknown, group && group->raceProgressType == WarTree().raceProgressType,
+        {this, &UITabPage_RaceTree::OnClickPlayer}, {this, &UITabPage_RaceTree::OnClickCheckGrpBtn});
   }
   for (int i = 0; Node* place = node.FindDeep(fmt::format("time{}", i)); ++i) {
     const int64_t* time = region ? At(region->progressTime, i) : nullptr;

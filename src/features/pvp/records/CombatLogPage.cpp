@@ -28,9 +28,11 @@ Routine CombatLogPage::Watch(int64_t fightId) {
   const auto isSure = Confirm(
       {.title = T("Tip"), .content = T("arena_LookBattle"), .destorySame = true, .boxType = BoxType::TwoButtom});
   if (!co_await isSure) co_return;
-  _curFightType == FightType::UnionSeaFight
-      ? UnionFightBattleCtrl::Instance().SendFightReplayForUnionSeaFight(fightId, true)
-      : LadderManager::SendFightReplay(fightId);
+  if (_curFightType == FightType::UnionSeaFight) {
+    UnionFightBattleCtrl::Instance().SendFightReplayForUnionSeaFight(fightId, true);
+  } else {
+    LadderManager::SendFightReplay(fightId);
+  }
 }
 
 CombatLogPageParam CombatLogPage::Sample() {

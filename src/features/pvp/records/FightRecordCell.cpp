@@ -3,8 +3,8 @@
 #include "common/SceneChecks.h"
 #include "data/player/PlayerData.h"
 #include "framework/time/ServerTimerTool.h"
-#include "protocol/integral_arena.h"
 #include "protocol/arena.h"
+#include "protocol/integral_arena.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 
@@ -25,8 +25,11 @@ void FightRecordCell::SetData(const msg::PVPFightRecord& data, Callback<void(int
   const auto fill = [=](ArenaPlayerCell& cell, const msg::Ref<msg::ArenaFightPlayerData>& side) {
     cell.node.SetActive(side != nullptr);
     if (!side) return;
-    fightType == FightType::FieldPvP ? cell.SetResult(*side, fightType)
-                                     : cell.SetFightReplay(*side, fightType != FightType::Challenge);
+    if (fightType == FightType::FieldPvP) {
+      cell.SetResult(*side, fightType);
+    } else {
+      cell.SetFightReplay(*side, fightType != FightType::Challenge);
+    }
   };
   fill(*leftInfo, isAttacker ? data.attacker : data.defender);
   fill(*rightInfo, isAttacker ? data.defender : data.attacker);

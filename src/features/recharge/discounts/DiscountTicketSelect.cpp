@@ -1,8 +1,8 @@
 #include "features/recharge/discounts/DiscountTicketSelect.h"
 
 #include "base/Find.h"
-#include "features/recharge/PriceText.h"
 #include "features/recharge/gifts/RechargeGiftBuyPage.h"
+#include "features/recharge/PriceText.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/recharge.h"
 #include "queries/TableDiscountTicketBlo.h"
@@ -48,7 +48,8 @@ void DiscountTicketSelect::OnSelectDiscountTicket(Type type, const DiscountTicke
   curDiscountType = type;
   curSelectDiscountTicketItem = ticket;
   if (type == Type::DiscountTicket && ticket) {
-    discount = FieldOr(TableDiscountTicketBlo::GetTableDiscountTicketById(ticket->id), &TableDiscountTicket::discount, 1.f);
+    discount =
+        FieldOr(TableDiscountTicketBlo::GetTableDiscountTicketById(ticket->id), &TableDiscountTicket::discount, 1.f);
   }
   const std::string price = "¥" + PriceText(giftInfo->price);
   discountInfo.SetActive(type != Type::None);
@@ -61,9 +62,8 @@ void DiscountTicketSelect::OnSelectDiscountTicket(Type type, const DiscountTicke
 // The server goes on with the purchase, and sends the order.
 void DiscountTicketSelect::OnClickBuy() {
   if (!giftInfo) return;
-  msg::CSSelectDiscountType choice{.discountType = std::to_underlying(curDiscountType),
-                                   .giftId = giftInfo->giftId,
-                                   .giftType = giftInfo->giftType};
+  msg::CSSelectDiscountType choice{
+      .discountType = std::to_underlying(curDiscountType), .giftId = giftInfo->giftId, .giftType = giftInfo->giftType};
   if (curSelectDiscountTicketItem) {
     choice.itemId = curSelectDiscountTicketItem->id;
     choice.itemExpireTime = curSelectDiscountTicketItem->expireTime;

@@ -4,8 +4,8 @@
 #include "data/common/Times.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
-#include "features/recharge/PriceText.h"
 #include "features/recharge/gifts/GiftPurchase.h"
+#include "features/recharge/PriceText.h"
 #include "framework/events/EventManager.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 #include "tables/TableTextBlo.h"
@@ -20,9 +20,10 @@ void EventGiftItem::Init(const Gift& payment) {
   ShowOffer(payment, &CommonMethod::GetTimeString2);
   const bool isLimited = gift->buyNumLimitType != msg::GiftBuyNumLimitTypeEnum::NO_LIMIT;
   const bool isSoldOut = GiftPurchase::IsSoldOut(*gift);
-  ShowLimit(!isLimited  ? ""
-            : isSoldOut ? T("shop_limit_cantBuy")
-                        : fmt::format("{} {}", T(GiftPurchase::LimitText(*gift)), gift->limitNum - gift->personalBuyNum));
+  ShowLimit(!isLimited ? ""
+            : isSoldOut
+                ? T("shop_limit_cantBuy")
+                : fmt::format("{} {}", T(GiftPurchase::LimitText(*gift)), gift->limitNum - gift->personalBuyNum));
   redPoint.SetActive(isLimited && !isSoldOut && gift->realPrice == 0);
   ShowDiscountExtraReward();
   RefreshDiscountTicketTips();
@@ -48,9 +49,9 @@ void EventGiftItem::OnBuy() {
 
 Routine EventGiftItem::BuyAfterQuestion() {
   const bool asks = Account().isClassicServer && CheckNeedShipConfire();
-  if (asks && !co_await Confirm({.title = T("ShipConfirmTitle"),
-                                 .content = T("ShipConfirmContent"),
-                                 .boxType = BoxType::TwoButtom})) {
+  if (asks &&
+      !co_await Confirm(
+          {.title = T("ShipConfirmTitle"), .content = T("ShipConfirmContent"), .boxType = BoxType::TwoButtom})) {
     co_return;
   }
   OnBuyHandle();

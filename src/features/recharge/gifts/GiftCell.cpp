@@ -1,8 +1,8 @@
 #include "features/recharge/gifts/GiftCell.h"
 
-#include "features/recharge/PriceText.h"
 #include "features/recharge/gifts/GiftPurchase.h"
 #include "features/recharge/gifts/RechargeGiftBuyPage.h"
+#include "features/recharge/PriceText.h"
 #include "framework/time/ServerTimerTool.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 

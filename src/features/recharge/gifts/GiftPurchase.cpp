@@ -29,16 +29,11 @@ bool GiftPurchase::CheckLimits(const msg::ActivityGiftInfo& gift) {
 
 std::string_view GiftPurchase::LimitText(const msg::ActivityGiftInfo& gift, std::string_view forLife) {
   switch (gift.refreshType) {
-    case msg::GiftRefreshType::ON_REFRESH:
-      return forLife;
-    case msg::GiftRefreshType::DAILY:
-      return "shop_limit_daliy";
-    case msg::GiftRefreshType::WEEKLY:
-      return "shop_limit_weekly";
-    case msg::GiftRefreshType::MONTHLY:
-      return "shop_limit_monthly";
-    default:
-      return "";
+    case msg::GiftRefreshType::ON_REFRESH: return forLife;
+    case msg::GiftRefreshType::DAILY: return "shop_limit_daliy";
+    case msg::GiftRefreshType::WEEKLY: return "shop_limit_weekly";
+    case msg::GiftRefreshType::MONTHLY: return "shop_limit_monthly";
+    default: return "";
   }
 }
 

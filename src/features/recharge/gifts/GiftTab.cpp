@@ -1,7 +1,7 @@
 #include "features/recharge/gifts/GiftTab.h"
 
-#include "features/recharge/RechargePageNew.h"
 #include "features/recharge/gifts/GiftPurchase.h"
+#include "features/recharge/RechargePageNew.h"
 
 void GiftTab::Open() {
   On(CommonEvent::On_CheckDiscountTicket, &GiftTab::OnCheckDiscountTicket);

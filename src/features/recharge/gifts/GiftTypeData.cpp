@@ -18,11 +18,15 @@ void GiftTypeData::SortGiftList() {
   std::vector<std::tuple<int, int, msg::Ref<msg::ActivityGiftInfo>>> sorted;
   for (const auto& gift : giftInfos) {
     const auto* row = tableGiftPermanentConfigDao.GetById(static_cast<int>(gift->giftId));
-    row ? void(sorted.emplace_back(-row->sort, row->giftId, gift))
-        : Log::Error("GiftPermanentConfuig找不到Id为{}", gift->giftId);
+    if (row) {
+      sorted.emplace_back(-row->sort, row->giftId, gift);
+    } else {
+      Log::Error("GiftPermanentConfuig找不到Id为{}", gift->giftId);
+    }
   }
   if (sorted.size() != giftInfos.size()) return;
-  std::ranges::stable_sort(sorted, {}, [](const auto& each) { return std::pair(std::get<0>(each), std::get<1>(each)); });
+  std::ranges::stable_sort(sorted, {},
+                           [](const auto& each) { return std::pair(std::get<0>(each), std::get<1>(each)); });
   std::ranges::transform(sorted, giftInfos.begin(), [](const auto& each) { return std::get<2>(each); });
 }
 

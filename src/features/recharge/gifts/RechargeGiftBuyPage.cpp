@@ -1,9 +1,9 @@
 #include "features/recharge/gifts/RechargeGiftBuyPage.h"
 
 #include "base/Find.h"
+#include "features/recharge/gifts/GiftPurchase.h"
 #include "features/recharge/PriceText.h"
 #include "features/recharge/RechargeData.h"
-#include "features/recharge/gifts/GiftPurchase.h"
 #include "local_servers/SampleThings.h"
 
 using enum msg::GiftBuyNumLimitTypeEnum;

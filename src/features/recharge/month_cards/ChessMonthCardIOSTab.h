@@ -1,6 +1,6 @@
 #pragma once
-#include "features/recharge/RechargeTab.h"
 #include "features/recharge/month_cards/ChessMonthlyCardProfit.h"
+#include "features/recharge/RechargeTab.h"
 #include "protocol/recharge.h"
 
 // The same card where it is a subscription.

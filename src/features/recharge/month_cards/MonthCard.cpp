@@ -45,7 +45,8 @@ void MonthCard::Open() {
   if (const auto* page = Host()) {
     const auto& offered = page->SaveCardType();
     curPageType = page->GetMonthCardType();
-    if (std::ranges::count(offered, curPageType) == 0) curPageType = offered.empty() ? int(Card::TRADE) : offered.front();
+    if (std::ranges::count(offered, curPageType) == 0)
+      curPageType = offered.empty() ? int(Card::TRADE) : offered.front();
     cardTitleTab.Show(offered, [this](MonthCardTitleTab& tab, int type) {
       tab.Init(type, T(KindOf(type).title), type == curPageType);
       tab.onChoose = [this, type] { ChooseCard(type); };

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/recharge/RechargeTab.h"
 #include "features/recharge/month_cards/MonthCardTab.h"
 #include "features/recharge/month_cards/MonthCardTitleTab.h"
+#include "features/recharge/RechargeTab.h"
 #include "protocol/recharge.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
@@ -43,9 +43,11 @@ class MonthCard : public RechargeTab {
   Ui<MonthCardTab> cardTab{this, "cardTab"};
   Maybe<UGUITweenAlpha> tweenAlpha{this, "tweenAlpha"};
   Ui<TextureKit> icon{this, "icon"}, heroIcon{this, "heroIcon"};
-  Ui<Text> titleText{this, "titleText"}, buyText{this, "buyText"}, dayText{this, "dayText"}, extraLabel{this, "extraLabel"};
+  Ui<Text> titleText{this, "titleText"}, buyText{this, "buyText"}, dayText{this, "dayText"},
+      extraLabel{this, "extraLabel"};
   Ui<Button> btnObject{this, "btnObject", &MonthCard::OnClickBuyBtn};
-  Ui<Node> isActiveObject{this, "isActiveObject"}, heroBlock{this, "heroBlock"}, extraRewardObjs{this, "extraRewardObjs"};
+  Ui<Node> isActiveObject{this, "isActiveObject"}, heroBlock{this, "heroBlock"},
+      extraRewardObjs{this, "extraRewardObjs"};
   Ui<Node> PCTips{this, "PCTips"};
   Ui<CommonIconCreateTools> extraReward{this, "extraReward"};
   Ui<Button> ForeverPassUnLockBtn{this, "ForeverPassUnLockBtn", &MonthCard::OnClickUnLockForeverPass};

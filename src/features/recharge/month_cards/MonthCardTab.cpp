@@ -7,5 +7,9 @@ static Class<MonthCardTab> monthCardTabEntry{"MonthCardTab"};
 
 void MonthCardTab::Init(std::string_view textID) {
   text = T(textID);
-  SDKChannels::IsIOSOffical() ? RightGroup->Show() : RightGroup->Hide();
+  if (SDKChannels::IsIOSOffical()) {
+    RightGroup->Show();
+  } else {
+    RightGroup->Hide();
+  }
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
-#include "features/recharge/RechargeGiftItemNew.h"
 #include "features/recharge/gifts/GiftTab.h"
 #include "features/recharge/gifts/GiftTypeData.h"
 #include "features/recharge/gifts/MonthPayRewardChange.h"
+#include "features/recharge/RechargeGiftItemNew.h"
 #include "features/recharge/shop/ChargeTabItem.h"
 #include "features/recharge/shop/RechargeItemNew.h"
 

@@ -6,9 +6,7 @@
 
 static Class<CoinPackItem> coinPackItemEntry{"CoinPackItem"};
 
-void CoinPackItem::OnCreate() {
-  On(CommonEvent::On_IAPPurchaseStateChanged, &CoinPackItem::OnPurchaseStateChanged);
-}
+void CoinPackItem::OnCreate() { On(CommonEvent::On_IAPPurchaseStateChanged, &CoinPackItem::OnPurchaseStateChanged); }
 
 void CoinPackItem::SetItem(const StoreProductDetails& info, int picture) {
   productInfo = info;
@@ -22,10 +20,10 @@ void CoinPackItem::SetItem(const StoreProductDetails& info, int picture) {
 Routine CoinPackItem::Buy() {
   SetPurchasing(true);
   const std::string productId = productInfo.productId;
-  const bool agrees = co_await Confirm({.title = "Notification",
-                                        .content = fmt::format("Do you want to purchase {} for {}?", productInfo.title,
-                                                               productInfo.localizedPrice),
-                                        .boxType = BoxType::TwoButtom});
+  const bool agrees = co_await Confirm(
+      {.title = "Notification",
+       .content = fmt::format("Do you want to purchase {} for {}?", productInfo.title, productInfo.localizedPrice),
+       .boxType = BoxType::TwoButtom});
   if (!agrees) co_return SetPurchasing(false);
   IAPHandler::Instance().ProcessCoinPackPurchase(productId);
 }

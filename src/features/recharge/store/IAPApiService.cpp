@@ -93,9 +93,14 @@ Routine IAPApiService::ReadBalance(Payer payer, Callback<void(bool, int64_t)> ca
   callback(isKnown, isKnown ? result.dollarCoin : -1);
 }
 
-// Where another answer came in the meantime, nobody knows which of the two balances is the newer one: it is asked again.
+// Where another answer came in the meantime, nobody knows which of the two balances is the newer one: it is asked
+// again.
 void IAPApiService::TakeBalance(const ApiResult& result, const Payer& payer, int answersBefore) {
   const bool isNewest = answers++ == answersBefore;
   if (result.dollarCoin < 0 || !payer.IsPlaying()) return;
-  isNewest ? Me().coin.SetDollarCoin(result.dollarCoin) : GetBalance(payer);
+  if (isNewest) {
+    Me().coin.SetDollarCoin(result.dollarCoin);
+  } else {
+    GetBalance(payer);
+  }
 }

@@ -66,8 +66,11 @@ void IAPHandler::HandlePurchase(const std::string& productId, const std::string&
     return ReportPending(productId, purchaseToken);
   }
   if (inFlightTokens.contains(purchaseToken) || completedTokens.contains(purchaseToken)) return;
-  PlayerReady() ? Validate({productId, purchaseToken, isActive})
-                : void(parked.emplace_back(productId, purchaseToken));
+  if (PlayerReady()) {
+    Validate({productId, purchaseToken, isActive});
+  } else {
+    parked.emplace_back(productId, purchaseToken);
+  }
 }
 
 // The store reports it again once it is paid for, so nobody waits for this answer.

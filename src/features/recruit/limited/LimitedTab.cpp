@@ -49,7 +49,11 @@ void LimitedTab::InitAllParticles(float progress) {
   using namespace UIEffectResId;
   const auto play = [](EffectLoader& loader, int effect, bool isShown) {
     loader.SwitchEffect(effect, true);
-    isShown ? loader.Show() : loader.Hide();
+    if (isShown) {
+      loader.Show();
+    } else {
+      loader.Hide();
+    }
   };
   const auto wanted = card ? text::Parse<int>(card->description) : std::nullopt;
   const bool isKnown = wanted && TableUIEffectBlo::GetTableUIEffect(*wanted);

@@ -37,5 +37,9 @@ void RecruitMilestoneItem::ShowThing(int type, int id, int64_t count) {
 
 void RecruitMilestoneItem::ClickReceive() {
   if (rewardType != REWARD_ITEMBASE) return;  // the others come by themselves
-  canReceive ? onReceive(itemDoTimes) : Tip(T("CanNotGetProp"));
+  if (canReceive) {
+    onReceive(itemDoTimes);
+  } else {
+    Tip(T("CanNotGetProp"));
+  }
 }

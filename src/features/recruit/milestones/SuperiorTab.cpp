@@ -24,7 +24,11 @@ void MilestoneTab::SetRecruitInfo(const RecruitPool& info) {
 void MilestoneTab::OnClickTenRecruit() {
   const auto pool = Pool();
   if (!pool) return;
-  IsPastLastReward(pool) ? Tip(T("ReceiveAward")) : RecruitTab::OnClickTenRecruit();
+  if (IsPastLastReward(pool)) {
+    Tip(T("ReceiveAward"));
+  } else {
+    RecruitTab::OnClickTenRecruit();
+  }
 }
 
 // Without milestones there is nothing to be past of.

@@ -25,8 +25,13 @@ void OptionalTab::SetRecruitInfo(const RecruitPool& info) {
   const bool isChosen = HasChosenGroup() && !heroes.empty();
   heroGroupPreviewPanel->SetActive(isChosen);
   selectHeroGroupTip->SetActive(!isChosen);
-  if (auto* scene = RecruitScene::Instance())
-    isChosen ? scene->SetHeroPreview(heroes) : scene->SetHeroPreview(info->rewardsShow);
+  if (auto* scene = RecruitScene::Instance()) {
+    if (isChosen) {
+      scene->SetHeroPreview(heroes);
+    } else {
+      scene->SetHeroPreview(info->rewardsShow);
+    }
+  }
   heroes.resize(std::min<size_t>(heroes.size(), 2));
   previewItem.Show(heroes, [](PreviewCell& cell, int hero) { cell.SetData(hero, false); });
   remainTime->CountTo(option->endTime, &RecruitUtility::TimeLeftText);
@@ -52,7 +57,11 @@ void OptionalTab::RecruitFromGroup(int mode) { HasChosenGroup() ? Recruit(mode) 
 
 void OptionalTab::ShowHeroSelectPage() {
   if (TellIfEnded()) return;
-  HasChosenGroup() ? Tip(T("Optional_Recruit_Hero_Selected")) : OpenSelection();
+  if (HasChosenGroup()) {
+    Tip(T("Optional_Recruit_Hero_Selected"));
+  } else {
+    OpenSelection();
+  }
 }
 
 void OptionalTab::OpenSelection() {
@@ -76,7 +85,11 @@ void OptionalTab::OnSelectHeroGroupSuccessfully(const RecruitPool& info) {
 
 void OptionalTab::OnClickResetHeroGroup() {
   if (TellIfEnded()) return;
-  option->resetLeftTimes <= 0 ? Tip(T("Optional_Recruit_No_Reset_Times")) : void(Run(ResetAfterQuestion()));
+  if (option->resetLeftTimes <= 0) {
+    Tip(T("Optional_Recruit_No_Reset_Times"));
+  } else {
+    Run(ResetAfterQuestion());
+  }
 }
 
 Routine OptionalTab::ResetAfterQuestion() {

@@ -11,9 +11,8 @@ static PageClass<SSRHeroSelectPage> ssrHeroSelectPageEntry{"SSRHeroSelectPage", 
 void SSRHeroGroupCard::SetContent(const msg::OptionalRecrtHeroGroup& group) {
   heroNameTexts.Show(group.heroIds,
                      [](Text& name, int hero) { name.SetText(std::string(TableHeroBlo::GetHeroName(hero))); });
-  images.Show(group.heroIds, [](TextureKit& picture, int hero) {
-    ShowFace(picture, TableHeroBlo::GetHeroDefaultIcon(hero));
-  });
+  images.Show(group.heroIds,
+              [](TextureKit& picture, int hero) { ShowFace(picture, TableHeroBlo::GetHeroDefaultIcon(hero)); });
   urlImage.SetActive(!group.imageUrl.empty());
   if (!group.imageUrl.empty()) urlImage->SetImg(group.imageUrl);
 }
@@ -45,7 +44,11 @@ void SSRHeroSelectPage::DoOpen() {
   const bool fitsSideBySide = param.heroGroup.size() < 3;
   horizentalLayoutHeros->SetActive(fitsSideBySide);
   ellipseScrollView.SetActive(!fitsSideBySide);
-  fitsSideBySide ? InitHorizentalLayoutContent(param) : InitEllipseScrollView(param);
+  if (fitsSideBySide) {
+    InitHorizentalLayoutContent(param);
+  } else {
+    InitEllipseScrollView(param);
+  }
   upParticleRoot->SwitchEffect(UIEffectResId::EffectId_ZiXuanZhaoMu_TiSheng, true);
   upParticleRoot->Show();
 }

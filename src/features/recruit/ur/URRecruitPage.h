@@ -6,8 +6,7 @@
 #include "ui/pages/QXPage.h"
 
 class SceneHeroShowKit;
-namespace msg {
-}
+namespace msg {}
 
 // The page of the pool with a single hero. Whoever wins the hero sees them fight first, on a stage that is loaded
 // beside the scene.

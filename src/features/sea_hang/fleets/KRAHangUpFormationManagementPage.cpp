@@ -164,7 +164,11 @@ void KRAHangUpFormationManagementPage::PlayFightPowerEffect(int64_t lastFightPow
 
 bool KRAHangUpFormationManagementPage::TryToSave() {
   const bool canBattle = Fleets().CurFleet().CanFleetBattle();
-  canBattle ? Fleets().SaveFleet() : Say("KRAHangUpCantSaveContent", "KRAHangUpTitle");
+  if (canBattle) {
+    Fleets().SaveFleet();
+  } else {
+    Say("KRAHangUpCantSaveContent", "KRAHangUpTitle");
+  }
   return canBattle;
 }
 

@@ -202,7 +202,11 @@ void SeaHangPage::StartExplore() {
 void SeaHangPage::StartHangUp() {
   if (!CheckHasFormation() || !CheckChapterOpen()) return;
   const auto begin = [] { Ask(msg::CSKraPlaceBeginBot{}); };
-  IsInBotChapter() ? begin() : Question(T("SeaHangEndHangGetReward"), begin);
+  if (IsInBotChapter()) {
+    begin();
+  } else {
+    Question(T("SeaHangEndHangGetReward"), begin);
+  }
 }
 
 void SeaHangPage::GetHangUpReward() {

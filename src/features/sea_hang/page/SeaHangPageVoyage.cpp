@@ -43,7 +43,11 @@ void SeaHangPage::OnSeaReady() {
   const auto* map = tableSceneClientDao.GetById(FieldOr(ShownChapter(), &TableKraPlaceChapter::hangScene, 0));
   music = map ? std::string(map->bgSound) : "";
   auto& sound = AudioTool::Instance();
-  music.empty() ? sound.StopBackgroundMusic() : sound.LoadAndPlayBackgroundMusic(music);
+  if (music.empty()) {
+    sound.StopBackgroundMusic();
+  } else {
+    sound.LoadAndPlayBackgroundMusic(music);
+  }
   Voyage().SendCSKraPlaceGetFormation();
   CallLater(0.4f, {this, &SeaHangPage::Show});
 }

@@ -2,9 +2,9 @@
 
 #include <numbers>
 
+#include "base/AnyOf.h"
 #include "base/Cells.h"
 #include "base/Clock.h"
-#include "base/AnyOf.h"
 #include "base/Random.h"
 #include "data/common/Positions.h"
 #include "engine/templates/Class.h"
@@ -117,9 +117,7 @@ SeaHangShipBehaviour* SeaHangSea::ChoseMonsterFightTarget(const Vec3& from) cons
 
 // The others.
 
-int SeaHangSea::EnemyModel() const {
-  return AnyOf(monsterIds);
-}
+int SeaHangSea::EnemyModel() const { return AnyOf(monsterIds); }
 
 void SeaHangSea::GenerateDefaultEnermyShip() {
   const bool isAwaited = !HangUp().fleetManagement.GetAllBattleShip().empty();

@@ -131,8 +131,12 @@ void DominateSeaPage::OnChat(int64_t fromId, const std::string& content) {
   }
 }
 
-void DominateSeaPage::OnChatBtn() { OpenPage("UIChannelPage", ChannelChatPageParam{.chatType = ChatType::Chanel_Team}); }
-void DominateSeaPage::OnQuickTeamBtn() { TeamTools::OpenSwiftTeam(TeamTargetType::DominateSea, Challenge()._curLevelId); }
+void DominateSeaPage::OnChatBtn() {
+  OpenPage("UIChannelPage", ChannelChatPageParam{.chatType = ChatType::Chanel_Team});
+}
+void DominateSeaPage::OnQuickTeamBtn() {
+  TeamTools::OpenSwiftTeam(TeamTargetType::DominateSea, Challenge()._curLevelId);
+}
 void DominateSeaPage::OnCheckTeamBtn() { OpenPage("TeamPage", TeamPageParam{.hideFormationBtn = true}); }
 void DominateSeaPage::OnCheckArrayBtn() { ArrangeHeroes(); }
 void DominateSeaPage::OnStartChallengeBtn() { Challenge().CSStartDominateFight(); }

@@ -47,10 +47,10 @@ void MSeaAddHero::Open(int index, int slotIndex, int formationId, bool isAdd) {
 }
 
 void MSeaAddHero::OnClickFunc(const HeroData& hero) {
-  Ask(msg::CSMSeaUpdateFormation{.index = m_index,
-                                 .formations = Data<MysteriousSeaCommon>().UpdateFormationItem(
-                                     m_index, m_slotIndex, m_formationId, hero, m_isAdd),
-                                 .formationId = m_formationId});
+  Ask(msg::CSMSeaUpdateFormation{
+      .index = m_index,
+      .formations = Data<MysteriousSeaCommon>().UpdateFormationItem(m_index, m_slotIndex, m_formationId, hero, m_isAdd),
+      .formationId = m_formationId});
   Close();
 }
 

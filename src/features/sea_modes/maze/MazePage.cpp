@@ -43,7 +43,8 @@ void MazePage::DoOpen() {
 
 // The deepest layer is the one that is chosen.
 void MazePage::ReceiveMazeData(const msg::SCMazeGetTranserInfo& told) {
-  const auto layers = told.playerInfo ? told.playerInfo->playerLayerInfos : std::vector<msg::Ref<msg::MazePlayerLayerInfo>>();
+  const auto layers =
+      told.playerInfo ? told.playerInfo->playerLayerInfos : std::vector<msg::Ref<msg::MazePlayerLayerInfo>>();
   mazeLayerItem.Show(layers, [this](MazeLayerCell& cell, const auto& layer) {
     cell.SetData(*layer, [this, layer] { ClickTab(*layer); });
   });

@@ -49,13 +49,21 @@ void MatchTeamMember::Refresh() {
   const bool waits = !IsSet() && isMatching;
   if (waiting->Active() == waits) return;
   waiting.SetActive(waits);
-  waits ? dotAnimation->StartAnimation() : dotAnimation->StopAnimation();
+  if (waits) {
+    dotAnimation->StartAnimation();
+  } else {
+    dotAnimation->StopAnimation();
+  }
 }
 
 void MatchTeamMember::ShowModel(int modelId) {
   if (std::exchange(modelID, modelId) == modelId) return;
   const auto* row = TableSailorModelBlo::GetTableSailorModel(modelId);
-  row ? model->SetModel(row->ModelRes, "_town", "UI") : model->ClearModel();
+  if (row) {
+    model->SetModel(row->ModelRes, "_town", "UI");
+  } else {
+    model->ClearModel();
+  }
 }
 
 void MatchCountTime::StartCount() {

@@ -72,7 +72,11 @@ void STImplementCaptain::OnEnterMysteriousSea() {
 }
 
 void STImplementCaptain::OnCloseRoom() {
-  page.InMatching() ? page.PushMessage("MSeaTeam_CaptainCannotLevel") : page.Leave();
+  if (page.InMatching()) {
+    page.PushMessage("MSeaTeam_CaptainCannotLevel");
+  } else {
+    page.Leave();
+  }
 }
 
 void STImplementMember::OnChangeImplement() {
@@ -122,6 +126,9 @@ void STImplementWaiting::InitUI() {
 
 void STImplementWaiting::ReceiveSCMSeaUpdateRoomInfo(const msg::SCMSeaUpdateRoomInfo& room) {
   const bool leads = room.leaderId == Me().playerId;
-  leads ? void(page.ChangeImplement<STImplementCaptain>())
-        : page.ChangeImplement<STImplementMember>()->ReceiveSCMSeaUpdateRoomInfo(room);
+  if (leads) {
+    page.ChangeImplement<STImplementCaptain>();
+  } else {
+    page.ChangeImplement<STImplementMember>()->ReceiveSCMSeaUpdateRoomInfo(room);
+  }
 }

@@ -17,7 +17,8 @@ static MysteriousSeaCommon& Sea() { return Data<MysteriousSeaCommon>(); }
 
 void SeaTraderPage::OnCreate() {
   constexpr int trader = 5;
-  if (const auto* row = TableSailorModelBlo::GetTableSailorModel(trader)) modelKit->SetModel(row->ModelRes, "_town", "UI");
+  if (const auto* row = TableSailorModelBlo::GetTableSailorModel(trader))
+    modelKit->SetModel(row->ModelRes, "_town", "UI");
 }
 
 void SeaTraderPage::DoOpen() {
@@ -136,15 +137,19 @@ void SeaTraderPage::OnClickCarry(const SeaItemBagData& thing) {
 }
 
 void SeaTraderPage::OnClickRefreshButton() {
-  leftFreeRefresh > 0 ? Tell(msg::CSMSeaShopRefresh{}) : void(Run(RefreshForDiamonds()));
+  if (leftFreeRefresh > 0) {
+    Tell(msg::CSMSeaShopRefresh{});
+  } else {
+    Run(RefreshForDiamonds());
+  }
 }
 
 Routine SeaTraderPage::RefreshForDiamonds() {
   const int price = RefreshCostNum;
-  const bool wants = co_await Confirm(MessageBox{
-      .title = "Free attempts used up",
-      .content = fmt::format("Would you like to spend {} diamonds to refresh the interface?", price),
-      .boxType = BoxType::TwoButtom});
+  const bool wants = co_await Confirm(
+      MessageBox{.title = "Free attempts used up",
+                 .content = fmt::format("Would you like to spend {} diamonds to refresh the interface?", price),
+                 .boxType = BoxType::TwoButtom});
   if (wants && co_await Pay(msg::ItemBaseType::COIN1, price)) Tell(msg::CSMSeaShopRefresh{});
 }
 

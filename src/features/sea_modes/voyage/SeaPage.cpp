@@ -118,7 +118,11 @@ void SeaPage::DoOpen() {
     constexpr int left = 1;
     auto* card = CardOf(told.playerId, false);
     if (!card) return;
-    told.state == left ? card->node.SetActive(false) : card->SetMemberOnlineState(told.state);
+    if (told.state == left) {
+      card->node.SetActive(false);
+    } else {
+      card->SetMemberOnlineState(told.state);
+    }
   });
   On([this](const msg::SCMSeaTreasureAppear& told) { ReceiveTreasure(told.treasureInfo); });
   const auto light = [this](const auto& chips) {

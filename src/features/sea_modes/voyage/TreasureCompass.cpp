@@ -13,7 +13,9 @@ float AngleOnGround(Vec3 from, Vec3 to) {
   return Angle(from, to);
 }
 
-bool IsOnVoyage() { return IfInSea() || SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_MSEAISLAND; }
+bool IsOnVoyage() {
+  return IfInSea() || SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_MSEAISLAND;
+}
 
 bool IfInSea() { return SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_MSEA; }
 
@@ -46,7 +48,11 @@ void TreasureCompass::UpdateCompass() {
   constexpr float discoverTreasure = 5;
   Player* explorer = TreasureInfo ? Explorer() : nullptr;
   if (!explorer) return;
-  explorer->treasureArrow ? explorer->treasureArrow->UpdateTreasureArrow(CompassDirection()) : StartCompass();
+  if (explorer->treasureArrow) {
+    explorer->treasureArrow->UpdateTreasureArrow(CompassDirection());
+  } else {
+    StartCompass();
+  }
   const auto place = PointTool::Checked(TreasureInfo->pos);
   if (IfInSea() || !IsSameScene() || !place || Distance(explorer->Position(), *place) > discoverTreasure) return;
   Tip(T("MysteriousSea_OpenTreasure"));

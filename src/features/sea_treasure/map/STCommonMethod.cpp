@@ -18,26 +18,19 @@ Vec3 STCommonMethod::GetDirection(std::string_view text) {
 
 std::string_view STCommonMethod::GetMiniMapMonsterSpriteName(MonsterShipType shipType) {
   switch (shipType) {
-    case MonsterShipType::PatrolBoat:
-      return "UI_wmap_dian";
-    case MonsterShipType::Treasurement:
-      return "UI_map_icon_npc_gongneng";
-    case MonsterShipType::Corsair:
-      return "UI_map_icon_npc_02";
-    case MonsterShipType::Boss:
-      return "UI_map_icon_npc_01";
+    case MonsterShipType::PatrolBoat: return "UI_wmap_dian";
+    case MonsterShipType::Treasurement: return "UI_map_icon_npc_gongneng";
+    case MonsterShipType::Corsair: return "UI_map_icon_npc_02";
+    case MonsterShipType::Boss: return "UI_map_icon_npc_01";
   }
   return "";
 }
 
 std::string_view STCommonMethod::GetMiniMapBoxSpriteName(STBoxType boxType) {
   switch (boxType) {
-    case STBoxType::Copper:
-      return "UI_gonghui_war_judian_hui";
-    case STBoxType::Silver:
-      return "UI_gonghui_war_judian_lan";
-    case STBoxType::Gold:
-      return "UI_gonghui_war_judian_hong";
+    case STBoxType::Copper: return "UI_gonghui_war_judian_hui";
+    case STBoxType::Silver: return "UI_gonghui_war_judian_lan";
+    case STBoxType::Gold: return "UI_gonghui_war_judian_hong";
   }
   return "";
 }

@@ -21,10 +21,10 @@ class SeaTreasureManager : public Singleton_Enjin<SeaTreasureManager> {
   bool Inited() const { return inited; }
   Node& ActorRoot();  // all that is on the map hangs below it
 
-  void Click(Vec2 screenPoint);  // a chest or a ship, else a place to sail to
+  void Click(Vec2 screenPoint);                  // a chest or a ship, else a place to sail to
   void SetPlayerPointTarget(const Vec3& place);  // in the hunt a mark, no more: the stick steers
 
-  static void FollowPlayer();                    // again, after a look around
+  static void FollowPlayer();  // again, after a look around
   void SailBeside(const UFEntityBase& thing, Callback<void()> arrived = {});
 
   // The search of areas. A tap on something there brings the ship to it, and the player is asked.

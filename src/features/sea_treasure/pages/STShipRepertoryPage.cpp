@@ -36,9 +36,8 @@ void STShipRepertoryPage::CreateShipList(int currentShipId) {
   auto ships = SeaTreasureCtrl::Instance().shipList;
   std::erase(ships, currentShipId);
   NoMoreTips.SetActive(ships.empty());
-  shipPrefab.Show(ships, [this](STShipItem& item, int ship) {
-    item.SetData(ship, {this, &STShipRepertoryPage::OnClickShip});
-  });
+  shipPrefab.Show(
+      ships, [this](STShipItem& item, int ship) { item.SetData(ship, {this, &STShipRepertoryPage::OnClickShip}); });
 }
 
 void STShipRepertoryPage::OnClickShip(int shipId) {

@@ -230,7 +230,11 @@ void SeaFormationPage::OnClickSailOut() { Hunt().SendHideTreasureShipOut(); }
 void SeaFormationPage::OnClickOpenShop() { OpenPage("SeaShopPage"); }
 
 void SeaFormationPage::OnClickReplace() {
-  isSelectShip ? OpenPage("STShipRepertoryPage", shipCell->GetShipId()) : OpenPage("UISeaPlayerPage");
+  if (isSelectShip) {
+    OpenPage("STShipRepertoryPage", shipCell->GetShipId());
+  } else {
+    OpenPage("UISeaPlayerPage");
+  }
 }
 
 void SeaFormationPage::OnClickViewFormation() {

@@ -117,7 +117,11 @@ class STMUnitStateDeath : public STMUnitState {
     };
     auto* view = dynamic_cast<STShipBehaviour*>(Unit().behaviourUnit.Get());
     if (!view) return;
-    Unit().shipType == Treasurement ? view->ships.FadeOut(0.5f, gone) : view->PlayDeathAnimation(3, gone);
+    if (Unit().shipType == Treasurement) {
+      view->ships.FadeOut(0.5f, gone);
+    } else {
+      view->PlayDeathAnimation(3, gone);
+    }
   }
 };
 }

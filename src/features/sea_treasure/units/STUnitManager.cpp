@@ -11,16 +11,11 @@
 // The server's numbers for ships are not those of `MonsterShipType`.
 static std::optional<MonsterShipType> ShipTypeOf(int boxType) {
   switch (boxType) {
-    case msg::BoxType::BAOZANG:
-      return MonsterShipType::Treasurement;
-    case msg::BoxType::HAIDAO:
-      return MonsterShipType::Corsair;
-    case msg::BoxType::XUNLUO:
-      return MonsterShipType::PatrolBoat;
-    case msg::BoxType::BOSS:
-      return MonsterShipType::Boss;
-    default:
-      return {};
+    case msg::BoxType::BAOZANG: return MonsterShipType::Treasurement;
+    case msg::BoxType::HAIDAO: return MonsterShipType::Corsair;
+    case msg::BoxType::XUNLUO: return MonsterShipType::PatrolBoat;
+    case msg::BoxType::BOSS: return MonsterShipType::Boss;
+    default: return {};
   }
 }
 

@@ -15,9 +15,7 @@ void ShipBuildInfo::Refresh(int id) {
   buildBtn.SetActive(!data);
   receiveBtn.SetActive(data && data->IsCreated());
   timeText.SetActive(data && data->IsCreating());
-  if (data && data->IsCreating())
-    CountDownToShip(
-        *timeText, data, [this] { Refresh(shipId); }, "ShipBuildTip");
+  if (data && data->IsCreating()) CountDownToShip(*timeText, data, [this] { Refresh(shipId); }, "ShipBuildTip");
   ShowCosts();
 }
 

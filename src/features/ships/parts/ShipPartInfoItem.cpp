@@ -29,7 +29,11 @@ void ShipPartInfoItem::SyncItemNum() {
   if (!clickItemFunc) return;
   int64_t owned = ShipParts::CountOf(data.id);
   if (TableConfig::shipPartsMaxCount > 0) owned = std::min<int64_t>(owned, TableConfig::shipPartsMaxCount);
-  data.num > 0 ? icon->SetNumStytle(owned, data.num) : icon->SetNumText(std::to_string(owned));
+  if (data.num > 0) {
+    icon->SetNumStytle(owned, data.num);
+  } else {
+    icon->SetNumText(std::to_string(owned));
+  }
 }
 
 void ShipPartInfoItem::CheckEffect() {

@@ -56,8 +56,7 @@ void ShipPortPage::InitData() {
   if (fleet.empty()) return Close();
   std::ranges::stable_sort(fleet, ComesBefore);
   shipItemPerfab.Show(fleet, [this](ShipIconItem& cell, const auto& ship) {
-    cell.SetData(
-        ship, [this](ShipIconItem& clicked) { Run(ClickShip(clicked)); }, TextureType::SHIP_BIAS);
+    cell.SetData(ship, [this](ShipIconItem& clicked) { Run(ClickShip(clicked)); }, TextureType::SHIP_BIAS);
   });
   Choose(*shipItemPerfab.Shown()[0]);
 }
@@ -214,8 +213,11 @@ void ShipPortPage::ResetForDetail() {
 void ShipPortPage::OnClickShipFactoryBtn() {
   const auto& switches = SwitchManager::Instance();
   constexpr auto ships = ModuleSwitchType::Switch_ShipSystem;
-  switches.GetSwitchStatesBySwitchType(ships) ? SwitchTo("ShipFactoryPage")
-                                              : switches.SwitchConditionLimitPopTip(ships);
+  if (switches.GetSwitchStatesBySwitchType(ships)) {
+    SwitchTo("ShipFactoryPage");
+  } else {
+    switches.SwitchConditionLimitPopTip(ships);
+  }
 }
 
 // --- news

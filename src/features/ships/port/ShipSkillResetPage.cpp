@@ -57,7 +57,11 @@ void ShipSkillResetPage::OnClickItem(Choice choice) {
 
 void ShipSkillResetPage::OnClickSave() {
   if (selectSkill == None) return Tip(T("pleaseSelectSkill"));
-  selectSkill == Current ? Close() : shipTabSkill->RequestSave();
+  if (selectSkill == Current) {
+    Close();
+  } else {
+    shipTabSkill->RequestSave();
+  }
 }
 
 void ShipSkillResetPage::SCReplaceShipSkill() {

@@ -17,7 +17,7 @@ class ShipTabSkill : public ShipPortTabBase {
   void OnSkillSave(const msg::SCReplaceShipSkill& reply);
 
   void RequestSave();
-  void OnEffectMoveEnd();  // the one that was kept has reached its slot
+  void OnEffectMoveEnd();                                               // the one that was kept has reached its slot
   bool HasDrawn() const { return leftTab->IsOpen || !drawing.Done(); }  // and paid, but not yet chosen
   void SetButtonClickState(bool isCanClick) { skillBtn->SetInteractable(isCanClick); }
 

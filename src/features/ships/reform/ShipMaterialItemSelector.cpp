@@ -31,7 +31,11 @@ void ShipMaterialItemSelector::Select(int itemId) {
   curItem = nullptr;
   for (const auto& cell : itemPref.Shown()) {
     const bool isChosen = cell->GetItemId() == itemId;
-    isChosen ? cell->Select() : cell->UnSelect();
+    if (isChosen) {
+      cell->Select();
+    } else {
+      cell->UnSelect();
+    }
     if (isChosen) curItem = cell;
   }
   if (curItem) onSelect(itemId);

@@ -7,9 +7,9 @@ struct TableShipModel;
 
 // Which columns say how a view of the yard shows a ship.
 struct ShipPlace {
-  std::string_view TableShipModel::*offset;
-  float TableShipModel::*scale;
-  float TableShipModel::*angle = nullptr;
+  std::string_view TableShipModel::* offset;
+  float TableShipModel::* scale;
+  float TableShipModel::* angle = nullptr;
 };
 
 // A page that shows a ship in the shipyard, which lies there in place of the world while the page is open.

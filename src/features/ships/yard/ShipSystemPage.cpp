@@ -69,7 +69,11 @@ void ShipSystemPage::DoClose(bool immediately) {
 
 bool ShipSystemPage::EnterIfOpen(std::string_view feature, const char* page) {
   const bool isOpen = SwitchManager::Instance().GetSwitchStates(feature);
-  isOpen ? OpenPage(page) : Tip(CommonMethod::SwitchTipsCreate(feature));
+  if (isOpen) {
+    OpenPage(page);
+  } else {
+    Tip(CommonMethod::SwitchTipsCreate(feature));
+  }
   return isOpen;
 }
 

@@ -44,7 +44,7 @@ std::string ChoseGift_Gift::LimitText(const msg::ActivityGiftInfo& gift) {
   const int limit = type == SERVER ? gift.serverLimitNum : gift.limitNum;
   const int bought = type == SERVER ? gift.serverBuyNum : gift.personalBuyNum;
   const std::string left = IsSoldOut(gift) ? fmt::format("<color=#{}>0</color>", T("ChoseGift_zero_color"))
-                                                         : fmt::to_string(std::max(limit - bought, 0));
+                                           : fmt::to_string(std::max(limit - bought, 0));
   const std::string_view period = type == SERVER ? "shop_limit_all_server" : GiftPurchase::LimitText(gift, "buyLimit");
   return fmt::format("{} {}/{}", period.empty() ? "" : T(period), left, limit);
 }
@@ -150,8 +150,8 @@ Routine ChoseGiftPage::Buy() {
   }
   msg::CSBuyChoosenGift purchase{.giftId = gift.giftId};
   for (const auto& slot : gift.slots) {
-    purchase.chooseItems.push_back(msg::ChoosenGiftItemInfo{.chooesIndex = static_cast<int>(purchase.chooseItems.size()),
-                                                            .itemIndex = slot.selectItemIndex});
+    purchase.chooseItems.push_back(msg::ChoosenGiftItemInfo{
+        .chooesIndex = static_cast<int>(purchase.chooseItems.size()), .itemIndex = slot.selectItemIndex});
   }
   const auto reply = co_await Ask(std::move(purchase));
   if (!reply) co_return;

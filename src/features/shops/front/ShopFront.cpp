@@ -39,15 +39,15 @@ void ShopFront::Close() {
 
 // What a task asks for comes first, and what is sold out last.
 static void Arrange(std::vector<ShopCellToRightParam>& goods) {
-  std::ranges::stable_partition(
-      goods, [](const auto& good) { return TaskDataHelper::IsTaskRelatedItemId(good.Thing().id); });
+  std::ranges::stable_partition(goods,
+                                [](const auto& good) { return TaskDataHelper::IsTaskRelatedItemId(good.Thing().id); });
   std::ranges::stable_partition(goods, [](const auto& good) { return !good.IsSellOut(); });
 }
 
 Routine ShopFront::Load(int pageId, int goodIndex) {
   constexpr int lastShopWithGoods = 2000;
-  const auto limits = co_await Ask(
-      msg::CSGetLimitList{.shopType = m_CurShopType, .playerId = Me().playerId, .pageId = pageId});
+  const auto limits =
+      co_await Ask(msg::CSGetLimitList{.shopType = m_CurShopType, .playerId = Me().playerId, .pageId = pageId});
   if (!limits || (isMall && limits->shopType > lastShopWithGoods)) co_return;
   std::optional<Offer> offer;
   co_await AskForGoods(pageId, offer);
@@ -133,13 +133,15 @@ void ShopFront::SCBuyItem(const msg::SCBuyItem& reply) {
 
 void ShopFront::Thank(const Purchase& purchase) {
   const msg::ItemBase& thing = purchase.good.Thing();
-  Tip(T("npc_buySuccess", purchase.paid, ShopDataMethod::GetGoodNameText(&thing), int64_t{purchase.quantity} * thing.num));
+  Tip(T("npc_buySuccess", purchase.paid, ShopDataMethod::GetGoodNameText(&thing),
+        int64_t{purchase.quantity} * thing.num));
 }
 
 std::string ShopFront::PaidFor(const msg::SCBuyItem& reply, const ShopCellToRightParam& good) const {
   const auto cost = costs.find(reply.goodIndex);
   if (cost != costs.end() && cost->second.CanPaid()) return cost->second.GetTipMessage();
-  return fmt::format(" {} * {} ", CommonMethod::GetCurrencyNameByType(good.Price().type), reply.quantity * good.SalePrice());
+  return fmt::format(" {} * {} ", CommonMethod::GetCurrencyNameByType(good.Price().type),
+                     reply.quantity * good.SalePrice());
 }
 
 template ClassInfo& ClassInfo::Of<ShopFront>();

@@ -83,7 +83,8 @@ void ShopRightPart::ShowPrices() {
   OnSaleRedLineText = fmt::format("{}%", good.shopGood->discountRate / 100);
   orginalPrice = int{price.num};
   discountPrice = good.SalePrice();
-  for (const auto* coin : {&totalCoin, &haveCoin}) (*coin)->SetSpriteName(CommonMethod::GetCoinUIIcon(price.type, price.id));
+  for (const auto* coin : {&totalCoin, &haveCoin})
+    (*coin)->SetSpriteName(CommonMethod::GetCoinUIIcon(price.type, price.id));
   const bool isSoul = good.CostsSouls();
   addMonotyBtn.SetActive(isSoul || price.type == DIAMOND);
   addMonotyBtn->PageString = isSoul ? "BagPage" : "RechargePage";
@@ -143,11 +144,11 @@ void ShopRightPart::OnClickExplainButton() {
 
 void ShopRightPart::OnBuyButtonClick() {
   const auto& good = m_currentHandleData;
-  const char* refusal = !good                                            ? "shop_selectItem"
+  const char* refusal = !good                                               ? "shop_selectItem"
                         : ShopCellExtraUI::WaitsForChapter(*good->shopGood) ? "shop_limit_needPassChapter"
-                        : good->IsSellOut()                              ? "shop_itemisLimited"
-                        : count->Count() < 1                             ? "shop_selectItemCount"
-                                                                         : nullptr;
+                        : good->IsSellOut()                                 ? "shop_itemisLimited"
+                        : count->Count() < 1                                ? "shop_selectItemCount"
+                                                                            : nullptr;
   if (refusal) return Tip(T(refusal));
   Run(Buy(*good, count->Count()));
 }

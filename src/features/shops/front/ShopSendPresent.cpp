@@ -37,9 +37,10 @@ Routine ShopSendPresent::ShowFriends() {
 }
 
 Routine ShopSendPresent::Send(msg::Ref<msg::FriendInfoData> receiver) {
-  const std::string question =
-      T("shopmall_sendContext", receiver->playerName, present.name, present.quantity, present.quantity * present.costDiamond);
-  if (!co_await Confirm({.title = T("shopmall_sureSend"), .content = question, .boxType = BoxType::TwoButtom})) co_return;
+  const std::string question = T("shopmall_sendContext", receiver->playerName, present.name, present.quantity,
+                                 present.quantity * present.costDiamond);
+  if (!co_await Confirm({.title = T("shopmall_sureSend"), .content = question, .boxType = BoxType::TwoButtom}))
+    co_return;
   const auto reply = co_await Ask(msg::CSSendGift{.playerId = Me().playerId,
                                                   .recevierId = receiver->playerId,
                                                   .goodIndex = present.goodIndex,

@@ -49,14 +49,14 @@ void SelectReardPage::DoOpen() {
 
 // "1:1001,20001,2;1001,20002,5": how many may be picked, and of what.
 void SelectReardPage::CreateItem() {
-  const auto* row = param.bagCell && param.bagCell->isFill
-                        ? TableItemBlo::GetTableItem(param.bagCell->cellInfo->itemId)
-                        : nullptr;
+  const auto* row =
+      param.bagCell && param.bagCell->isFill ? TableItemBlo::GetTableItem(param.bagCell->cellInfo->itemId) : nullptr;
   const auto parts = text::Split(row ? row->extendParams : std::string_view(), ":");
   if (parts.size() < 2) Log::Error("SelectReardPage.SetSelectItemNum数据异常！str:{}", text::Join(parts, ":"));
-  cell.Show(CommonMethod::ParseItemBase(parts.size() < 2 ? "" : parts[1]), [this](SelectItem& item, const auto& reward) {
-    item.SetData(reward, [this, reward](bool isOn) { SetSelectItemNum(isOn, *reward); });
-  });
+  cell.Show(CommonMethod::ParseItemBase(parts.size() < 2 ? "" : parts[1]),
+            [this](SelectItem& item, const auto& reward) {
+              item.SetData(reward, [this, reward](bool isOn) { SetSelectItemNum(isOn, *reward); });
+            });
 }
 
 SelectItem* SelectReardPage::Chosen() const {

@@ -42,8 +42,9 @@ void OpenActivityCopy(std::string_view copy) {
 }
 
 void OpenFormation(std::string_view tab) {
-  OpenPage("UIFormationPage", UIFormationPageParam{.style = FormationStyle::SELF,
-                                                   .type = text::FindEnum<FormationType>(tab).value_or(FormationType())});
+  OpenPage("UIFormationPage",
+           UIFormationPageParam{.style = FormationStyle::SELF,
+                                .type = text::FindEnum<FormationType>(tab).value_or(FormationType())});
 }
 
 void OpenForge(std::string_view tab) {

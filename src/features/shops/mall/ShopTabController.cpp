@@ -20,8 +20,8 @@ void ShopTabController::Init(const msg::SCGetShopMallStruct& structInfoMsg, Chos
 
 void ShopTabController::Select(int selectTabId, int selectTipId) {
   if (ShopStructData.empty()) return;
-  const auto found = std::ranges::find_if(
-      ShopStructData, [=](const auto& shop) { return shop->shopTypeId == selectTabId; });
+  const auto found =
+      std::ranges::find_if(ShopStructData, [=](const auto& shop) { return shop->shopTypeId == selectTabId; });
   const bool isThere = found != ShopStructData.end();
   if (!isThere) Log::Info("<color=green>未查询到 商店类型id:{}  分页号id: {}</color>", selectTabId, selectTipId);
   const int first = isThere ? static_cast<int>(found - ShopStructData.begin()) : 0;

@@ -35,7 +35,8 @@ Routine ShoppingPage::InitShop() {
     if (place) m_queryId = place->goodIndex;
   }
   if (TabController->IsInit()) {
-    if (place || m_queryId) TabController->Select(place ? int{place->shopTypeId} : 0, place ? int{place->shopPageId} : 0);
+    if (place || m_queryId)
+      TabController->Select(place ? int{place->shopTypeId} : 0, place ? int{place->shopPageId} : 0);
     co_return;
   }
   const auto mall = co_await Ask(msg::CSGetShopMallStruct{});

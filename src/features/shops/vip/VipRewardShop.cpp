@@ -22,7 +22,8 @@ void VipRewardItem::Init(const Good& good, Callback<void(const Good&)> buy) {
   BuyBtn.SetActive(!good->isBuy);
 }
 
-void VipRewardItemGroup::Init(const msg::VipOpenServerShopGroup& group, Callback<void(const VipRewardItem::Good&)> buy) {
+void VipRewardItemGroup::Init(const msg::VipOpenServerShopGroup& group,
+                              Callback<void(const VipRewardItem::Good&)> buy) {
   onBuy = std::move(buy);
   LockBG.SetActive(group.lock);
   const int day = group.day;
@@ -47,9 +48,8 @@ void VipRewardShop::Open() {
 }
 
 void VipRewardShop::Init(const msg::SCGetVipOpenServerShop& data) {
-  group.Show(data.shopGroup, [this](VipRewardItemGroup& day, const auto& shown) {
-    day.Init(*shown, {this, &VipRewardShop::Buy});
-  });
+  group.Show(data.shopGroup,
+             [this](VipRewardItemGroup& day, const auto& shown) { day.Init(*shown, {this, &VipRewardShop::Buy}); });
 }
 
 Routine VipRewardShop::Pay(VipRewardItem::Good good) {

@@ -97,7 +97,8 @@ void WelfareShop::WelfareList(const msg::SCVipLevelReward& list) {
       levels.push_back({vip, each->status});
     }
   }
-  SortBy(levels, [=](const Shown& level) { return level.status == WelfareItem::Claimed ? 2 : vipExp < level.vip->needExp; });
+  SortBy(levels,
+         [=](const Shown& level) { return level.status == WelfareItem::Claimed ? 2 : vipExp < level.vip->needExp; });
   welfareItem.Show(levels, [&](WelfareItem& item, const Shown& level) {
     item.SetItem(*level.vip, level.status, vipExp, *itemTips);
   });
@@ -125,9 +126,7 @@ void WelfareShop::SCUpdateWelfareList(const msg::SCGetVipLevelReward& claimed) {
   ShowReceived(claimed.rewards);
 }
 
-void WelfareShop::OnValueChanged() {
-  UICommonMethod::UpdateScrollerArrows(*scrollRect, huadong_L, huadong_R, false);
-}
+void WelfareShop::OnValueChanged() { UICommonMethod::UpdateScrollerArrows(*scrollRect, huadong_L, huadong_R, false); }
 
 void WelfareShop::ShowRechargeShop() {
   if (auto* page = Host()) page->OnTabClick(RechargeEnum::Recharge);

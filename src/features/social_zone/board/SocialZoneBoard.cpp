@@ -20,8 +20,11 @@ void SocialZoneBoard::OnCreate() {
     if (item.IsNone()) return;
     const auto& row = item.Get<Messages::Row>();
     auto& shown = *cell.Get<SocialZoneBoardItem>();
-    row.data ? shown.RefreshData(row.data, newIds.contains(row.data->messageId))
-             : shown.RefreshLoadMore(row.type == Messages::Type::LoadMore);
+    if (row.data) {
+      shown.RefreshData(row.data, newIds.contains(row.data->messageId));
+    } else {
+      shown.RefreshLoadMore(row.type == Messages::Type::LoadMore);
+    }
   });
   HearScrolling(*loopVerticalScrollRect);
   On(ON_TESSALY_LIST_LOAD_MORE_CLICK, &SocialZoneBoard::OnLoadMore);

@@ -25,7 +25,11 @@ void SocialZoneMessage::OnSelected() {
 
 void SocialZoneMessage::LoadPage(int page) {
   auto& zone = SocialZoneManager::Instance();
-  curShowType == ShowType::Get ? zone.SendHistoryGetHistorys(page) : zone.SendHistoryRecently();
+  if (curShowType == ShowType::Get) {
+    zone.SendHistoryGetHistorys(page);
+  } else {
+    zone.SendHistoryRecently();
+  }
 }
 
 void SocialZoneMessage::OnRecent(const std::vector<msg::Ref<msg::HistoryMessage>>& all) {

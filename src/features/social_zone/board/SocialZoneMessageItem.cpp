@@ -31,6 +31,9 @@ void SocialZoneMessageItem::RefreshData(const msg::Ref<msg::HistoryMessage>& mes
 void SocialZoneMessageItem::OnPress() {
   auto& zone = SocialZoneManager::Instance();
   const int64_t origin = messageData->originId;
-  TypeOf(*messageData) == SocialZoneMessageType::MESSAGE_REPLY ? zone.OpenBoardDetail(origin)
-                                                               : zone.OpenBlogDetail(origin);
+  if (TypeOf(*messageData) == SocialZoneMessageType::MESSAGE_REPLY) {
+    zone.OpenBoardDetail(origin);
+  } else {
+    zone.OpenBlogDetail(origin);
+  }
 }

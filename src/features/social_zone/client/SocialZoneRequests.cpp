@@ -61,7 +61,7 @@ JsonHandler HandAnyway(int event) {
 
 // None where it is gone, whether the service refuses or has nothing to tell.
 template <class T>
-JsonHandler HandOne(int event, int64_t T::*id) {
+JsonHandler HandOne(int event, int64_t T::* id) {
   return [=](const JsonReply& reply) {
     const auto found = reply.success ? ZoneReply::Read<msg::Ref<T>>(reply) : std::nullopt;
     EventManager::TriggerEvent(event, found && (**found).*id != 0 ? *found : msg::Ref<T>());
@@ -156,12 +156,11 @@ void SocialZoneManager::SendRemoveFriend(int64_t userId) {
 }
 void SocialZoneManager::SendGetNearPerson(Corner leftDown, Corner leftUp, Corner rightDown, Corner rightUp) {
   const auto pair = [](Corner corner) { return std::vector{corner.longitude, corner.latitude}; };
-  SendJsonHttp(Url::Tessaly_NearPeson,
-               Record(msg::CSNearPerson{.leftUp = pair(leftUp),
-                                        .leftDown = pair(leftDown),
-                                        .rightUp = pair(rightUp),
-                                        .rightDown = pair(rightDown)}),
-               Hand<std::vector<msg::Ref<msg::SCNearPerson>>>(ON_TESSALY_NearPerson));
+  SendJsonHttp(
+      Url::Tessaly_NearPeson,
+      Record(msg::CSNearPerson{
+          .leftUp = pair(leftUp), .leftDown = pair(leftDown), .rightUp = pair(rightUp), .rightDown = pair(rightDown)}),
+      Hand<std::vector<msg::Ref<msg::SCNearPerson>>>(ON_TESSALY_NearPerson));
 }
 
 // --- the board
@@ -203,7 +202,8 @@ void SocialZoneManager::SendBoardGetOneLeaveMessage(int64_t messageId) {
 void SocialZoneManager::SendBoardGetRecentlyMessageId() {
   SendJsonHttp(Url::MESSAGEBOARD_GET_RECENTLY_MESSAGE_ID, "", [](const JsonReply& reply) {
     const auto ids = reply.success ? ZoneReply::Read<std::vector<int64_t>>(reply) : std::nullopt;
-    if (ids) EventManager::TriggerEvent(ON_TESSALY_RECV_BOARDGET_RECENTLY_MESSAGE_ID, std::set(ids->begin(), ids->end()));
+    if (ids)
+      EventManager::TriggerEvent(ON_TESSALY_RECV_BOARDGET_RECENTLY_MESSAGE_ID, std::set(ids->begin(), ids->end()));
   });
 }
 
@@ -261,8 +261,7 @@ void SocialZoneManager::SendBlogPreSendImages(int count) {
                HandAnyway<std::vector<std::string>>(ON_TESSALY_RECV_BLOG_PRE_SEND_IMAGES));
 }
 void SocialZoneManager::SendBlogGetOneBlog(int64_t blogId) {
-  SendJsonHttp(Url::BLOG_GET_ONE_BLOG, Number(blogId),
-               HandOne(ON_TESSALY_RECV_BLOG_GET_ONE_BLOG, &msg::Blog::blogId));
+  SendJsonHttp(Url::BLOG_GET_ONE_BLOG, Number(blogId), HandOne(ON_TESSALY_RECV_BLOG_GET_ONE_BLOG, &msg::Blog::blogId));
 }
 
 // --- visits, flowers and gifts
@@ -294,12 +293,11 @@ void SocialZoneManager::SendFlowerSendFlower(int64_t userId, int itemId, int cou
   SendJsonHttp(Url::FLOWER_SEND_FLOWER, Record(*sent), Raise(ON_TESSALY_FLOWER_SEND_FLOWER, sent));
 }
 void SocialZoneManager::SendFlowerInfoGet(int64_t userId, int page) {
-  SendJsonHttp(Url::FLOWER_FLOWER_HISTORY, Record(msg::CSFlowerFlowerHistory{userId, page}),
-               [](const JsonReply& reply) {
-                 const auto all =
-                     reply.success ? ZoneReply::Read<msg::Ref<msg::SCFlowerFlowerHistory>>(reply) : std::nullopt;
-                 if (all) EventManager::TriggerEvent(ON_TESSALY_FLOWER_HISTORY, (*all)->flowerHistories);
-               });
+  SendJsonHttp(
+      Url::FLOWER_FLOWER_HISTORY, Record(msg::CSFlowerFlowerHistory{userId, page}), [](const JsonReply& reply) {
+        const auto all = reply.success ? ZoneReply::Read<msg::Ref<msg::SCFlowerFlowerHistory>>(reply) : std::nullopt;
+        if (all) EventManager::TriggerEvent(ON_TESSALY_FLOWER_HISTORY, (*all)->flowerHistories);
+      });
 }
 void SocialZoneManager::SendFlowerMessage() { SendJsonHttp(Url::FLOWER_FLOWER_MESSAGE, "", Nothing); }
 void SocialZoneManager::SendGiftAdd(int num) {

@@ -12,7 +12,8 @@ namespace {
 using Json = nlohmann::ordered_json;
 
 // Members that no text shows, and those that may hold the chat's links and emojis. All others are names.
-constexpr std::string_view addresses[] = {"loginKey", "amapUrl", "headImg", "introduceVoiceURI", "originImage", "images"},
+constexpr std::string_view addresses[] = {"loginKey",          "amapUrl",     "headImg",
+                                          "introduceVoiceURI", "originImage", "images"},
                            messages[] = {"content", "originContent", "reply"};
 
 bool IsAmong(std::string_view key, std::span<const std::string_view> keys) { return std::ranges::count(keys, key) > 0; }

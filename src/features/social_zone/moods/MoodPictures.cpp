@@ -16,7 +16,8 @@ void MoodPictures::OnCreate() {
 
 void MoodPictures::Show(std::vector<std::string> images) {
   addresses = std::move(images);
-  addresses.resize(std::min(addresses.size(), static_cast<size_t>(std::max(TableSocialConfig::spaceMoodPictureMax, 0))));
+  addresses.resize(
+      std::min(addresses.size(), static_cast<size_t>(std::max(TableSocialConfig::spaceMoodPictureMax, 0))));
   node.SetActive(!addresses.empty());
   urlImages.Show(addresses, [](UrlRawImage& slot, const std::string& address) {
     slot.SetImageUrl(address + ImageTool::ICON_POSTFIX);

@@ -24,11 +24,19 @@ void SocialZoneBlogTab::OnFrame() {
 }
 
 void SocialZoneBlogTab::WhenShown(Callback<void()> change) {
-  node.ActiveInTree() ? change() : waitUpdateActions.push_back(std::move(change));
+  if (node.ActiveInTree()) {
+    change();
+  } else {
+    waitUpdateActions.push_back(std::move(change));
+  }
 }
 
 void SocialZoneBlogTab::UpdateItem(SocialZoneMainItem& cell, const Moods::Row& item) {
-  item.data ? cell.RefreshData(item.data) : cell.RefreshLoadMore(item.type == Moods::Type::LoadMore);
+  if (item.data) {
+    cell.RefreshData(item.data);
+  } else {
+    cell.RefreshLoadMore(item.type == Moods::Type::LoadMore);
+  }
 }
 
 void SocialZoneBlogTab::BeginAnew() {

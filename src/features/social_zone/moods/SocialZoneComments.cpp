@@ -25,8 +25,9 @@ void SocialZoneCommentItem::OnClickComment() {
 
 void SocialZoneComments::RefreshData(const std::vector<msg::Ref<msg::Reply>>& replies, int64_t moodId,
                                      Callback<void(const msg::Reply&)> onDelete, int max) {
-  socialZoneComment.Show(replies | std::views::take(std::max(max, 0)), [&](SocialZoneCommentItem& row, const auto& reply) {
-    row.onClickDeleteCallBack = onDelete;
-    row.RefreshData(moodId, reply);
-  });
+  socialZoneComment.Show(replies | std::views::take(std::max(max, 0)),
+                         [&](SocialZoneCommentItem& row, const auto& reply) {
+                           row.onClickDeleteCallBack = onDelete;
+                           row.RefreshData(moodId, reply);
+                         });
 }

@@ -4,7 +4,8 @@
 #include "protocol/social_zone.h"
 #include "ui/pictures/TextureKit.h"
 
-// A player as the face of their captain and their level; a press opens their card. In an outline: `_ @SocialZoneHeadIcon`.
+// A player as the face of their captain and their level; a press opens their card. In an outline: `_
+// @SocialZoneHeadIcon`.
 class SocialZoneHeadIcon : public Component {
  public:
   void SetUserInfo(const msg::HeadUserInfo& info, bool needFormat);

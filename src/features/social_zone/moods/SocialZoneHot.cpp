@@ -41,7 +41,11 @@ void SocialZoneHot::Choose(ShowType type) {
 
 void SocialZoneHot::AskForPage(int page) {
   auto& zone = SocialZoneManager::Instance();
-  curShowType == ShowType::World ? zone.SendWorldHotBlogs(page) : zone.SendGsHotBlogs(page);
+  if (curShowType == ShowType::World) {
+    zone.SendWorldHotBlogs(page);
+  } else {
+    zone.SendGsHotBlogs(page);
+  }
 }
 
 void SocialZoneHot::OnGsBlogs(const msg::Ref<msg::SCRecvBlogs>& page) {

@@ -5,7 +5,8 @@
 
 struct ExpressionInputLink;
 
-// Where the player comments on a mood, or answers a comment. One is open at a time; a closed one has forgotten its text.
+// Where the player comments on a mood, or answers a comment. One is open at a time; a closed one has forgotten its
+// text.
 class SocialZoneInputField : public Component {
  public:
   Callback<void(int64_t beReplierId, const std::string& text)> onSendClickCallBack;  // -1: it answers nobody

@@ -32,7 +32,11 @@ void SocialZoneLikePlayerText::OnClickExpand() {
   if (!data) return;
   expanded = !expanded;
   UGUITweenRotation::Begin(expandButton->node, 0.2f, Vec3{0, 0, expanded ? 180.f : 0.f});
-  expandLoaded ? Redraw() : SocialZoneManager::Instance().SendBlogLoadZan(data->blogId);
+  if (expandLoaded) {
+    Redraw();
+  } else {
+    SocialZoneManager::Instance().SendBlogLoadZan(data->blogId);
+  }
 }
 
 void SocialZoneLikePlayerText::OnLoaded(int64_t moodId, const std::vector<msg::Ref<msg::SimpleUserInfo>>& people) {

@@ -41,7 +41,11 @@ void SocialZoneMain::OnShow() { ZonePage().HideAllTopItems(); }
 
 void SocialZoneMain::OnSelected() {
   historyRecentlyButton.SetActive(false);
-  Zone().IsVisitingSelf() ? ShowOwnZone() : ShowOtherZone();
+  if (Zone().IsVisitingSelf()) {
+    ShowOwnZone();
+  } else {
+    ShowOtherZone();
+  }
 }
 
 void SocialZoneMain::ShowOwnZone() {
@@ -67,8 +71,11 @@ void SocialZoneMain::ShowOtherZone() {
 
 void SocialZoneMain::AskForPage(int page) {
   const bool showsFriends = Zone().IsVisitingSelf() && curShowType == ShowType::Friend;
-  showsFriends ? Zone().SendBlogGetViewBlogs(Zone().curVisitUserId, page)
-               : Zone().SendBlogGetSendBlogs(Zone().curVisitUserId, page);
+  if (showsFriends) {
+    Zone().SendBlogGetViewBlogs(Zone().curVisitUserId, page);
+  } else {
+    Zone().SendBlogGetSendBlogs(Zone().curVisitUserId, page);
+  }
 }
 
 void SocialZoneMain::Choose(ShowType type) {
@@ -97,7 +104,11 @@ void SocialZoneMain::OnClickHistoryRecently() {
 }
 void SocialZoneMain::OnClickAddFollow() {
   const int64_t owner = Zone().curVisitUserId;
-  isUserFollowed ? Zone().SendFollowRemove(owner) : Zone().SendFollowAdd(owner);
+  if (isUserFollowed) {
+    Zone().SendFollowRemove(owner);
+  } else {
+    Zone().SendFollowAdd(owner);
+  }
 }
 void SocialZoneMain::OnClickMyZone() { Zone().OpenTessaly(SocialZoneManager::GetCurrentPlayerId()); }
 

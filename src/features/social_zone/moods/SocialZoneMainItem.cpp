@@ -6,9 +6,7 @@
 static Class<SocialZoneLoadMore> socialZoneLoadMoreEntry{"SocialZoneLoadMore"};
 static Class<SocialZoneMainItem> socialZoneMainItemEntry{"SocialZoneMainItem"};
 
-void SocialZoneLoadMore::OnClickLoadMore() {
-  EventManager::TriggerEvent(CommonEvent::ON_TESSALY_LIST_LOAD_MORE_CLICK);
-}
+void SocialZoneLoadMore::OnClickLoadMore() { EventManager::TriggerEvent(CommonEvent::ON_TESSALY_LIST_LOAD_MORE_CLICK); }
 
 void SocialZoneMainItem::RefreshData(const msg::Ref<msg::Blog>& mood) {
   clickButton.SetActive(true);

@@ -22,6 +22,4 @@ void SocialZoneMoodDetail::OnDeleted(int64_t moodId) {
   if (showing && mood->MoodId() == moodId) OnClickBackButton();
 }
 
-void SocialZoneMoodDetail::OnClickBackButton() {
-  LeadTo({lastChangeMsg.oriType, SocialZoneTabType::BlogDetail});
-}
+void SocialZoneMoodDetail::OnClickBackButton() { LeadTo({lastChangeMsg.oriType, SocialZoneTabType::BlogDetail}); }

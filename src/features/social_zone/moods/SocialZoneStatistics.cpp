@@ -30,7 +30,11 @@ void SocialZoneStatistics::OnClickForward() {
 void SocialZoneStatistics::OnClickLike() {
   if (!data) return;
   auto& zone = SocialZoneManager::Instance();
-  data->hasZan ? zone.SendBlogCancelZan(data->blogId) : zone.SendBlogAddZan(data->blogId);
+  if (data->hasZan) {
+    zone.SendBlogCancelZan(data->blogId);
+  } else {
+    zone.SendBlogAddZan(data->blogId);
+  }
 }
 
 void SocialZoneStatistics::OnClickComment() {

@@ -12,8 +12,7 @@ void ZoneWriting::CloseExpressions() {
 
 void ZoneWriting::ToggleExpressions() {
   if (PageManager::Instance().IsOpen(expressionPage)) return ClosePage(expressionPage);
-  PageManager::Instance().OpenPage(expressionPage,
-                                   ExpressionInputPageParams{DonotShowExpression::None, {270, -43, 0}},
+  PageManager::Instance().OpenPage(expressionPage, ExpressionInputPageParams{DonotShowExpression::None, {270, -43, 0}},
                                    PageLayer::UI_Normal);
 }
 

@@ -11,9 +11,9 @@ static PageClass<SocialZonePage> socialZonePageEntry{"SocialZonePage"};
 using Tab = SocialZoneTabType;
 
 // In the order of their types.
-static constexpr const char* tabClasses[] = {"SocialZoneMain", "SocialZoneVisit",       "SocialZoneMessage",
-                                             "SocialZoneFollow", "SocialZoneFlower",    "SocialZoneBoard",
-                                             "SocialZoneHot",  "SocialZoneBoardDetail", "SocialZoneMoodDetail"};
+static constexpr const char* tabClasses[] = {"SocialZoneMain",   "SocialZoneVisit",       "SocialZoneMessage",
+                                             "SocialZoneFollow", "SocialZoneFlower",      "SocialZoneBoard",
+                                             "SocialZoneHot",    "SocialZoneBoardDetail", "SocialZoneMoodDetail"};
 
 static const char* ClassOf(SocialZoneTabType type) {
   const auto index = static_cast<size_t>(type);
@@ -57,7 +57,8 @@ void SocialZonePage::ShowZone() {
   zone.SendBasicInfo(zone.curVisitUserId);
 
   const auto wanted = names.empty() ? Tab::Zone : text::Parse<SocialZoneTabType>(names[0]).value_or(Tab::Zone);
-  if (wanted == Tab::Hot || wanted == Tab::Board || wanted == Tab::Zone) Choose(wanted, names.size() > 1 ? names[1] : "");
+  if (wanted == Tab::Hot || wanted == Tab::Board || wanted == Tab::Zone)
+    Choose(wanted, names.size() > 1 ? names[1] : "");
   zone.SendFlowerMessage();
   boardRedImage.SetActive(false);
 }

@@ -5,7 +5,7 @@
 // What a list that is loaded page by page shows, with a tail that may ask for more. `Id` tells the records apart: one
 // that comes twice is shown once, as new ones push others to the next page.
 //   SocialZoneRows<msg::Blog, &msg::Blog::blogId> moods{loopVerticalScrollRect};
-template <class T, int64_t T::*Id>
+template <class T, int64_t T::* Id>
 class SocialZoneRows {
  public:
   using Row = SocialZoneListItem<T>;

@@ -12,7 +12,11 @@ void SocialZoneTab::Show(const SocialZoneTabChangeMsg& message) {
   lastChangeMsg = message;
   const bool isMeant = message.type == Type();
   if (isMeant != showing) {
-    isMeant ? OnShow() : OnHide();
+    if (isMeant) {
+      OnShow();
+    } else {
+      OnHide();
+    }
     showing = isMeant;
   }
   node.SetActive(showing);

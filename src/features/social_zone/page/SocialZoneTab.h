@@ -7,8 +7,8 @@
 class SocialZonePage;
 class SocialZoneTop;
 
-// One of the things that the page of a zone shows. The page makes it when it is first asked for, from the outline of its
-// class's name, and takes all of them through every change of tabs.
+// One of the things that the page of a zone shows. The page makes it when it is first asked for, from the outline of
+// its class's name, and takes all of them through every change of tabs.
 class SocialZoneTab : public Component {
  public:
   virtual SocialZoneTabType Type() const = 0;
@@ -51,7 +51,7 @@ class SocialZonePageTab : public SocialZoneTab {
     });
     HearPages(std::move(handler));
   }
-  void ResetPage();  // and asks for the first one
+  void ResetPage();                       // and asks for the first one
   static constexpr int untilEmpty = 999;  // where nobody tells how many pages there are
   void SetMaxPage(int max);
   template <class Item>

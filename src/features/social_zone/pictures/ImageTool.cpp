@@ -30,7 +30,8 @@ struct Between {
 std::vector<Between> Places(int from, int to) {
   std::vector<Between> places;
   for (int i = 0; i < to; ++i) {
-    const float at = std::max((static_cast<float>(i) + 0.5f) * static_cast<float>(from) / static_cast<float>(to) - 0.5f, 0.f);
+    const float at =
+        std::max((static_cast<float>(i) + 0.5f) * static_cast<float>(from) / static_cast<float>(to) - 0.5f, 0.f);
     const int first = std::min(static_cast<int>(at), from - 1);
     places.push_back({first, std::min(first + 1, from - 1), at - static_cast<float>(first)});
   }
@@ -102,7 +103,8 @@ Surface ImageTool::Resized(const Surface& source, int width, int height) {
 static ImageTool::Picture AsTexture(Surface surface) { return std::make_shared<const Texture>(std::move(surface)); }
 
 ImageTool::Picture ImageTool::CreateHeadPicSize(const Surface& source) {
-  return AsTexture(Resized(ClipTextureCenter(source), TableSocialConfig::spaceThumbWidth, TableSocialConfig::spaceThumbHeight));
+  return AsTexture(
+      Resized(ClipTextureCenter(source), TableSocialConfig::spaceThumbWidth, TableSocialConfig::spaceThumbHeight));
 }
 
 ImageTool::Picture ImageTool::Scale2MoodPicSize(const Surface& source) {
@@ -124,8 +126,8 @@ ImageTool::UploadImage ImageTool::UploadImage::Of(std::string_view signedAddress
   constexpr size_t nameOfParameter = 5;  // "sign="
   const size_t end = std::min(signedAddress.find('?'), signedAddress.size());
   const std::string_view behind = signedAddress.substr(std::min(end + 1, signedAddress.size()));
-  return {std::string(signedAddress.substr(0, end)), std::string(behind.substr(std::min(nameOfParameter, behind.size()))),
-          Jpeg(picture.ToPicture(), quality)};
+  return {std::string(signedAddress.substr(0, end)),
+          std::string(behind.substr(std::min(nameOfParameter, behind.size()))), Jpeg(picture.ToPicture(), quality)};
 }
 
 void ImageTool::PutImagesToCOS(std::vector<UploadImage> uploadImages, Callback<void(bool)> endCallBack) {

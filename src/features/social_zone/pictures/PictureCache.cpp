@@ -60,7 +60,8 @@ void PictureCache::CheckClearCache() {
   std::error_code error;
   std::vector<Kept> files;
   for (const auto& entry : fs::directory_iterator(folder, error))
-    if (entry.is_regular_file(error)) files.push_back({entry.path(), entry.last_write_time(error), entry.file_size(error)});
+    if (entry.is_regular_file(error))
+      files.push_back({entry.path(), entry.last_write_time(error), entry.file_size(error)});
   std::ranges::sort(files, std::greater(), &Kept::used);
   size_t total = 0;
   for (const Kept& file : files) total += file.size;

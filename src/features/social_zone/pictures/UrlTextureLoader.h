@@ -15,7 +15,7 @@ class UrlTextureLoader : public Singleton_Enjin<UrlTextureLoader> {
  public:
   static constexpr int MaxLoadCount = 3, MaxDelCount = 2;
   static UrlTextureLoader* IfThere() { return existing; }  // for those who let go as the client ends
-  enum class TextureType { Default, RGB565 };  // the second for many small ones
+  enum class TextureType { Default, RGB565 };              // the second for many small ones
   using Picture = std::shared_ptr<const Texture>;
   using Finished = Callback<void(const Picture&)>;
 

@@ -75,7 +75,11 @@ void SocialZonePlayerInfo::OnLoadImageFinished(const ImageTool::Picture& photo) 
 void SocialZonePlayerInfo::OnUploadAddress(const std::string& address) {
   if (!tempTexture) return;
   ImageTool::PutImagesToCOS({ImageTool::UploadImage::Of(address, *tempTexture)}, [](bool isTaken) {
-    isTaken ? TheOwnersZone().SendDoneUploadHeadImage() : Tip(T("TESSALY_PICTURE_NOT_TAKEN"));
+    if (isTaken) {
+      TheOwnersZone().SendDoneUploadHeadImage();
+    } else {
+      Tip(T("TESSALY_PICTURE_NOT_TAKEN"));
+    }
   });
 }
 

@@ -6,7 +6,7 @@
 static Class<SocialZonePlayerSetting> socialZonePlayerSettingEntry{"SocialZonePlayerSetting"};
 
 // In the order of the toggles.
-static constexpr bool msg::Permission::*permissionFields[] = {
+static constexpr bool msg::Permission::* permissionFields[] = {
     &msg::Permission::locationPublic, &msg::Permission::leaveMessageFriendOnlyAllow,
     &msg::Permission::leaveMessageFollowAllow, &msg::Permission::lbsOnMap, &msg::Permission::usedNameView};
 

@@ -71,7 +71,8 @@ void SocialZoneLookImagePage::Refresh(const std::vector<ImageTool::Picture>& tex
   for (const auto& texture : textures) {
     if (!texture) continue;
     if (&texture - textures.data() <= curIndex) first = static_cast<int>(listImages.size());
-    const Vec2 size = ImageTool::GetMoodPicSize(static_cast<float>(texture->width), static_cast<float>(texture->height));
+    const Vec2 size =
+        ImageTool::GetMoodPicSize(static_cast<float>(texture->width), static_cast<float>(texture->height));
     if (!listImages.empty()) x += view / 2 + std::max(widthBefore, size.x) / 2;
     widthBefore = size.x;
     auto& image = MakeNode(fmt::format("image{}", listImages.size()), &content->node).Add<RawImage>();

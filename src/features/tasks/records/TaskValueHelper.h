@@ -26,7 +26,8 @@ inline Text TextAt(const std::vector<std::string>& list, size_t index) {
 }
 
 template <std::integral T>
-requires(!std::same_as<T, bool>) bool TryParse(const Text& text, std::string_view paramName, T& value) {
+  requires(!std::same_as<T, bool>)
+bool TryParse(const Text& text, std::string_view paramName, T& value) {
   const auto number = !text ? std::nullopt : text->empty() ? T{0} : text::Parse<T>(*text);
   value = number.value_or(-1);
   if (!number)
@@ -55,7 +56,7 @@ bool TryConvertEnum(int64_t number, std::string_view paramName, E& value) {
 }
 
 template <class E>  // by name or number
-requires std::is_enum_v<E>
+  requires std::is_enum_v<E>
 bool TryParse(const Text& text, std::string_view paramName, E& value) {
   const auto read = !text ? std::nullopt : text->empty() ? std::optional(E{}) : text::Parse<E>(*text);
   if (read && TryConvertEnum(static_cast<int64_t>(*read), paramName, value)) return true;

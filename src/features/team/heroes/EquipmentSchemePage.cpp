@@ -23,7 +23,11 @@ void EquipmentSchemePage::Sample() {
 
 void EquipmentSchemePage::DoOpen() {
   QXPage::DoOpen();
-  OrganizeTeamPage::Instance() ? InitEquips() : Close();
+  if (OrganizeTeamPage::Instance()) {
+    InitEquips();
+  } else {
+    Close();
+  }
 }
 
 void EquipmentSchemePage::InitEquips() {

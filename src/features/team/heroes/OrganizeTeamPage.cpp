@@ -5,9 +5,9 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/team/TeamData.h"
 #include "features/equipment/EquipInfoParam.h"
+#include "features/team/page/TeamCovers.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
-#include "features/team/page/TeamCovers.h"
 #include "local_servers/SampleTeam.h"
 #include "queries/TableSailorModelBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -94,7 +94,8 @@ void OrganizeTeamPage::RefreshHeroFightValue() {
 
 void OrganizeTeamPage::TakeFightValue(const msg::SCGetHeroTeamFight& reply) {
   heroFightValueCache[{reply.heroId, reply.equipmentHeroId}] = reply.fight;
-  if (shownHero && shownHero->heroId == reply.heroId && equipHeroId == reply.equipmentHeroId) ShowFightValue(reply.fight);
+  if (shownHero && shownHero->heroId == reply.heroId && equipHeroId == reply.equipmentHeroId)
+    ShowFightValue(reply.fight);
 }
 
 void OrganizeTeamPage::ShowFightValue(int64_t value) {
@@ -125,7 +126,8 @@ void OrganizeTeamPage::OnEquipCellClick(int index) {
   const auto wearer = Role().GetHeroData(equipHeroId);
   const Equips worn = wearer ? wearer->GetAllEquips() : Equips();
   if (const auto piece = At(worn, index))
-    OpenPage("EquipInfoPage", EquipInfoParam{.equipGuid = piece->equipUid, .openType = EquipPageOpenType::PageWithOKBtn});
+    OpenPage("EquipInfoPage",
+             EquipInfoParam{.equipGuid = piece->equipUid, .openType = EquipPageOpenType::PageWithOKBtn});
 }
 
 void OrganizeTeamPage::OnBtnConfirmClick() {

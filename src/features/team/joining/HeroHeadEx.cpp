@@ -1,7 +1,7 @@
 #include "features/team/joining/HeroHeadEx.h"
 
-#include "features/team/TeamMsg.h"
 #include "features/team/members/TeamHeroIcon.h"
+#include "features/team/TeamMsg.h"
 #include "framework/events/EventManager.h"
 
 static Class<HeroHeadEx> heroHeadExEntry{"HeroHeadEx"};

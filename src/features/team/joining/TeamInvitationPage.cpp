@@ -2,9 +2,9 @@
 
 #include "data/team/TeamData.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/team/joining/NeightborPage.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
-#include "features/team/joining/NeightborPage.h"
 
 static PageClass<TeamInvitationPage> teamInvitationPageEntry{"TeamInvitationPage", PopUp};
 

@@ -2,8 +2,8 @@
 
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
-#include "features/team/TeamStateManager.h"
 #include "features/team/members/MemberStateIcon.h"
+#include "features/team/TeamStateManager.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSailorModelBlo.h"
 #include "tables/TableTextBlo.h"
@@ -35,7 +35,8 @@ void TeamMemberItem::SetData(const msg::Ref<msg::TeamMember>& member) {
   replaceHeroBtn.SetActive(isSelf);
   nameText = member->playerName;
   levelText = T("lv", int{member->playerLevel});
-  fightText = member->heroInfo ? fmt::format("{} {}", T("CombatEffectiveness"), int64_t{member->heroInfo->fightValue}) : "";
+  fightText =
+      member->heroInfo ? fmt::format("{} {}", T("CombatEffectiveness"), int64_t{member->heroInfo->fightValue}) : "";
   ShowEntries();
   UpdateStateIcon();
   if (isOther) LoadModel(member->heroInfo);
@@ -50,7 +51,8 @@ void TeamMemberItem::ShowEntries() {
 }
 
 void TeamMemberItem::UpdateStateIcon() {
-  static constexpr const char* icons[] = {MemberStateIcon::templeave, MemberStateIcon::follow, MemberStateIcon::backing};
+  static constexpr const char* icons[] = {MemberStateIcon::templeave, MemberStateIcon::follow,
+                                          MemberStateIcon::backing};
   const bool leads = Data<TeamData>().IsTeamLeader(memberData->playerId);
   leaderimage.SetActive(leads);
   memberstateimageKit.SetActive(!leads);
@@ -81,7 +83,11 @@ void TeamMemberItem::OnBtnOpenOrganize() {
 
 void TeamMemberItem::OnCallPlayUIBubble(int64_t guid, const std::string& content, bool isSynShowInUI) {
   if (!memberData || memberData->playerId != guid) return;
-  isSynShowInUI ? succorRobotBubble->PlayBubble(content) : succorRobotBubble->ReplyCurBubble();
+  if (isSynShowInUI) {
+    succorRobotBubble->PlayBubble(content);
+  } else {
+    succorRobotBubble->ReplyCurBubble();
+  }
 }
 
 void TeamMemberItem::OnCallPlayUIBubbleEnd(int64_t guid) {

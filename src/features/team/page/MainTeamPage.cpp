@@ -7,11 +7,11 @@
 #include "features/chat/ChannelChatPageParam.h"
 #include "features/formations/own/ChangeFormationPage.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
+#include "features/team/page/TeamCovers.h"
+#include "features/team/page/TeamJourney.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"
-#include "features/team/page/TeamCovers.h"
-#include "features/team/page/TeamJourney.h"
 #include "framework/switches/SwitchManager.h"
 #include "local_servers/SampleTeam.h"
 #include "queries/TableTeamTargetBlo.h"
@@ -158,5 +158,9 @@ void MainTeamPage::OnGoTargetBtn() {
   if (targetId < 1) return Tip(T("PleaseChooseTarget"));
   const auto* row = TableTeamTargetBlo::GetTeamTarget(targetId);
   if (!row) return;
-  CanGoToTarget(*row) ? GoToTarget(*row) : Tip(T("TargetCanNotFound"));
+  if (CanGoToTarget(*row)) {
+    GoToTarget(*row);
+  } else {
+    Tip(T("TargetCanNotFound"));
+  }
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/chat/strips/MiniTeamChatSV.h"
-#include "features/team/TeamPageParam.h"
 #include "features/team/members/TeamMemberItem.h"
 #include "features/team/targets/TeamTargetPanel.h"
+#include "features/team/TeamPageParam.h"
 #include "ui/pages/QXPage.h"
 
 // The player's team: who is in it, what it is for, and what its leader and its members can do.

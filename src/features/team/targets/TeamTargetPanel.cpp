@@ -10,7 +10,9 @@ static Class<TeamTargetPanel> teamTargetPanelEntry{"TeamTargetPanel"};
 static constexpr int lowBits = 12, lowMask = 0xFFF;
 static int LowLevel() { return Data<TeamData>().TargetLevel & lowMask; }
 static int HighLevel() { return Data<TeamData>().TargetLevel >> lowBits & lowMask; }
-static void SetLevels(int low, int high) { Data<TeamData>().TargetLevel = (low & lowMask) | (high & lowMask) << lowBits; }
+static void SetLevels(int low, int high) {
+  Data<TeamData>().TargetLevel = (low & lowMask) | (high & lowMask) << lowBits;
+}
 
 void TeamTargetPanel::OnEnable() {
   On(CommonEvent::ON_TARGET_SELECT, &TeamTargetPanel::OnTargetSelect);

@@ -37,7 +37,7 @@ std::function<bool()> IsOn(int key, int entranceTypeId = 0) {
 
 bool IsSecretPlaceOpen() { return SecretPlaceFight::Instance().secretState == msg::SecretPlaceState::START; }
 
-template <bool StaticData::Login::*Flag>
+template <bool StaticData::Login::* Flag>
 bool IsSet() {
   return Root().login.*Flag;
 }

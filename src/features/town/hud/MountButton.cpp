@@ -29,8 +29,8 @@ const TableSceneMounts* MountOf(const Player& host) {
 
 // "1,4;4,30": the captain needs so many stars, and such a level.
 bool MeetsLimit(std::string_view limit) {
-  static constexpr int HeroData::*measures[] = {&HeroData::star, &HeroData::breachLevel, &HeroData::intimacyLevel,
-                                                &HeroData::level};
+  static constexpr int HeroData::* measures[] = {&HeroData::star, &HeroData::breachLevel, &HeroData::intimacyLevel,
+                                                 &HeroData::level};
   const auto captain = Role().GetCaptainHero();
   for (const auto entry : text::Split(limit, ";")) {
     const auto parts = text::Split(entry, ",");

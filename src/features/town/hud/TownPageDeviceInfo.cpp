@@ -23,12 +23,9 @@ void DeviceSignalUI::UpdateSignalUI() {
   const auto& network = DeviceData::GetNetWorkInfo();
   const size_t speed = std::to_underlying(network.netWorkSpeed), slow = std::to_underlying(NetWorkSpeed::Slow);
   switch (network.netWorkType) {
-    case DeviceNetworkType::LocalAreaNetwork:
-      return Show(true, speed);
-    case DeviceNetworkType::CarrierDataNetwork:
-      return Show(false, speed);
-    case DeviceNetworkType::NotReachable:
-      return Show(false, slow);
+    case DeviceNetworkType::LocalAreaNetwork: return Show(true, speed);
+    case DeviceNetworkType::CarrierDataNetwork: return Show(false, speed);
+    case DeviceNetworkType::NotReachable: return Show(false, slow);
   }
 }
 

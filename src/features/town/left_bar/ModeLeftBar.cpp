@@ -25,7 +25,11 @@ void ModeLeftBar::Show() { OpenTabInternal(false); }
 void ModeLeftBar::OpenTabInternal(bool userClick) {
   ModeTaskTab& tab = TaskTab();
   tab.Init();
-  tab.IsShow() ? tab.ReShow(userClick) : tab.Show(userClick);
+  if (tab.IsShow()) {
+    tab.ReShow(userClick);
+  } else {
+    tab.Show(userClick);
+  }
   tab.Refresh();
 }
 

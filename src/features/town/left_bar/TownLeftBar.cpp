@@ -57,7 +57,11 @@ void TownLeftBar::OpenTabInternal(TownLeftBarTabType tabType, bool userClick) {
       if (tab.IsShow()) tab.Hide();
       continue;
     }
-    tab.IsShow() ? tab.ReShow(userClick) : tab.Show(userClick);
+    if (tab.IsShow()) {
+      tab.ReShow(userClick);
+    } else {
+      tab.Show(userClick);
+    }
     tab.Refresh();
   }
 }

@@ -176,8 +176,7 @@ void TownLeftBarTaskListItem::OnTaskListItemClick() {
   CommonMethod::StopTaskAutomation();
 
   switch (_itemType) {
-    case Task:
-      return GoOnWithTask();
+    case Task: return GoOnWithTask();
     case ComingSoon:
       if (TableConfig::enablePlayerMailPage == 1) OpenPage("PlayerMailPage");
       return;
@@ -186,16 +185,13 @@ void TownLeftBarTaskListItem::OnTaskListItemClick() {
       if (type == 1 || type == 2) OpenPage("DailyTaskPage", DailyTaskPageParam{.type = type == 1 ? "Single" : "Team"});
       return;
     }
-    case DailyTaskPersonHint:
-      return GoToDailyTasks(DailyTaskPersonHint, {});
+    case DailyTaskPersonHint: return GoToDailyTasks(DailyTaskPersonHint, {});
     case DailyTaskTeamHint: {
       const int level = logic.DailyTaskTeamCheckLevel;
       return GoToDailyTasks(DailyTaskTeamHint, level == -1 ? std::nullopt : std::optional(level));
     }
-    case UnionTaskLeftHint:
-      return GoToUnionTask();
-    case None:
-      return;
+    case UnionTaskLeftHint: return GoToUnionTask();
+    case None: return;
   }
 }
 

@@ -35,7 +35,11 @@ void TownLeftBarTaskTab::OnEnable() {
 
 void TownLeftBarTaskTab::OnBtnTaskPage() {
   const bool isOpen = PageManager::Instance().IsOpen("UITaskPage");
-  isOpen ? ClosePage("UITaskPage") : OpenPage("UITaskPage");
+  if (isOpen) {
+    ClosePage("UITaskPage");
+  } else {
+    OpenPage("UITaskPage");
+  }
 }
 
 void TownLeftBarTaskTab::OnFrame() {
@@ -62,13 +66,9 @@ std::vector<TaskLocal*> TownLeftBarTaskTab::TasksToShow() {
       case TASK_OK:
         if (task->HandOverType() == TaskAcceptHandOverType::Direct) continue;
         break;
-      case TASK_DOING:
-        break;
-      case TASK_FAIL:
-        shown.push_back(task);
-        continue;
-      default:
-        continue;
+      case TASK_DOING: break;
+      case TASK_FAIL: shown.push_back(task); continue;
+      default: continue;
     }
     CheckGuideTaskId(*task);
     shown.push_back(task);

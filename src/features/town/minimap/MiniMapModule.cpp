@@ -195,7 +195,11 @@ void MiniMapModule::UpdateEntity(int64_t id, Vec2 position, float angle, bool ab
   auto* entity = EntityOrWarning(id);
   if (!entity) return;
   entity->SetPosition(position);
-  absoluteAngle ? entity->SetAbsoluteAngle(angle) : entity->SetAngle(angle);
+  if (absoluteAngle) {
+    entity->SetAbsoluteAngle(angle);
+  } else {
+    entity->SetAngle(angle);
+  }
 }
 
 void MiniMapModule::UpdateEntity(int64_t id, Vec2 position, Vec2 direction, bool absoluteDirection) {

@@ -32,7 +32,8 @@ void VoiceChoice::InitVoiceBtn(Button& button, int index) {
   button.onClick.Add([this, index] {
     if (m_hasExpanded) OnChooseChannel(index);
   });
-  button.node.GetOrAdd<VoiceButton>().Init({this, &VoiceChoice::OnVoidceRecordDown}, {this, &VoiceChoice::OnVoidceRecordUp},
+  button.node.GetOrAdd<VoiceButton>().Init({this, &VoiceChoice::OnVoidceRecordDown},
+                                           {this, &VoiceChoice::OnVoidceRecordUp},
                                            {this, &VoiceChoice::OnVoiceRecordDrag});
 }
 

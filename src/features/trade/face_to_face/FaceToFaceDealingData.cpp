@@ -37,7 +37,7 @@ int64_t FaceToFaceDealingData::Sum(bool isChecking) const {
 
 // "1,100" for each level: the last one below that of the world.
 template <class Prices>
-static int PriceNow(int itemId, Prices TablePlayerDealConfig::*prices) {
+static int PriceNow(int itemId, Prices TablePlayerDealConfig::* prices) {
   constexpr int worldLevel = 99;
   int price = 0;
   if (const auto* row = TablePlayerDealBlo::GetTablePlayerDealConfig(itemId)) {

@@ -26,7 +26,7 @@ void TradeMarketData::UpdateItem(const msg::Ref<msg::MarketItemInfo>& item) {
     if (item && each->itemDictId == item->itemDictId) each = item;
 }
 
-std::vector<const TableTradeType*> TradeMarketData::Known(int32_t msg::MarketItemInfo::*field, int typeAtTop) const {
+std::vector<const TableTradeType*> TradeMarketData::Known(int32_t msg::MarketItemInfo::* field, int typeAtTop) const {
   std::vector<const TableTradeType*> types;
   for (const auto& item : items) {
     if (typeAtTop != 0 && item->type != typeAtTop) continue;

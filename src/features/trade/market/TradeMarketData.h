@@ -26,5 +26,5 @@ class TradeMarketData : public LoginDataOf<TradeMarketState> {
   static int64_t OwnedCount(int itemId, bool onlyUnbound);
 
  private:
-  std::vector<const TableTradeType*> Known(int32_t msg::MarketItemInfo::*field, int typeAtTop = 0) const;
+  std::vector<const TableTradeType*> Known(int32_t msg::MarketItemInfo::* field, int typeAtTop = 0) const;
 };

@@ -213,7 +213,8 @@ void TradeMarketSellTab::OnSellItem() {
 // --- the market
 
 void TradeMarketTab::Show(int side) {
-  if (!sides->IsInit()) sides->InitTab({T("MarketSide_Buy"), T("MarketSide_Sell")}, {this, &TradeMarketTab::OnSelectTab});
+  if (!sides->IsInit())
+    sides->InitTab({T("MarketSide_Buy"), T("MarketSide_Sell")}, {this, &TradeMarketTab::OnSelectTab});
   buyTab->node.SetActive(false);
   sellTab->node.SetActive(false);
   Run(Fetch(side));

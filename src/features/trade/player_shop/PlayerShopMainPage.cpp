@@ -20,9 +20,7 @@ void PlayerShopMainPage::AskToEnter(std::string page) {
   Tell(msg::CSDealingRelieveLimit{});
 }
 
-void PlayerShopMainPage::OnHarbourButtonClick() {
-  OpenPage<DealMarketPage>({.marketType = MarketType::TradeMarket});
-}
+void PlayerShopMainPage::OnHarbourButtonClick() { OpenPage<DealMarketPage>({.marketType = MarketType::TradeMarket}); }
 
 void PlayerShopMainPage::OnDealLimitInfoEvent(int limit) {
   enum { MayTrade, GoesToNotary };

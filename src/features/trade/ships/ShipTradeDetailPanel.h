@@ -18,7 +18,7 @@ class TradeRecordCell : public Component {
 class ShipTradeDetailPanel : public Component {
  public:
   void SetData(const ShipTradeData::Trade& trade);
-  void UpdateAdditionRewards(int shipId);  // what this ship brings on top
+  void UpdateAdditionRewards(int shipId);              // what this ship brings on top
   void LeaveSailingToPage() { isPageSailing = true; }  // it has its own buttons for that
 
  private:

@@ -32,7 +32,8 @@ void TrainList::DoOpen() {
   _MasterPart.SetActive(isMaster);
   const auto owned = Role().GetAllHaveHerosDatas();
   Heroes heroes(owned.begin(), owned.end());
-  std::ranges::sort(heroes, std::greater(), [](const auto& hero) { return std::pair(hero->heroQuality, hero->heroId); });
+  std::ranges::sort(heroes, std::greater(),
+                    [](const auto& hero) { return std::pair(hero->heroQuality, hero->heroId); });
   _CurHero = heroes.empty() ? nullptr : heroes.front();
   _CurPageType = NewHeroTrainPageType::Strengthen;
   _CurChosenType = NewHeroTrainType::Attack;
@@ -62,7 +63,11 @@ void TrainList::ChosenHero(std::shared_ptr<HeroData> hero) {
 
 void TrainList::Refresh() {
   if (!_CurHero) return;
-  isMaster ? ShowMastery() : ShowLevels();
+  if (isMaster) {
+    ShowMastery();
+  } else {
+    ShowLevels();
+  }
   constexpr float secondsOfFade = 0.2f;
   Node& part = isMaster ? *_MasterPart : *_TrianPart;
   Tweener::Begin<UGUITweenAlpha>(part, 0, 1, secondsOfFade, 0, Tweener::Method::Linear, Tweener::Style::Once);

@@ -1,6 +1,6 @@
 #pragma once
-#include "features/heroes/info/HeroPropertyRow.h"
 #include "engine/widgets/Slider.h"
+#include "features/heroes/info/HeroPropertyRow.h"
 
 class TrainData;
 

@@ -4,7 +4,8 @@
 
 static Class<PlotChallengePageChapter> plotChallengePageChapterEntry{"PlotChallengePageChapter"};
 
-void PlotChallengePageChapter::InitChapterDetail(const msg::AdventureChapterInfo& chapter, const std::string& iconName) {
+void PlotChallengePageChapter::InitChapterDetail(const msg::AdventureChapterInfo& chapter,
+                                                 const std::string& iconName) {
   curChaptName = chapter.taskName;
   curChaptDesc = chapter.taskDesc;
   curChaptIconTexKit = iconName;

@@ -41,8 +41,7 @@ void UnitPathRunner::Update(float delta) {
 
 void UnitPathRunner::BeginCurve() {
   const bool isLast = _index + 1 == _way.paths.size();
-  _runner.InitMoveData(
-      _way.paths[_index].curve, [this] { ReachPoint(); }, _way.forward, _index == 0, isLast);
+  _runner.InitMoveData(_way.paths[_index].curve, [this] { ReachPoint(); }, _way.forward, _index == 0, isLast);
   _runner.IsRunning = true;
 }
 

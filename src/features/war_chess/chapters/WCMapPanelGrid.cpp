@@ -17,7 +17,11 @@ void WCMapPanelGrid::SetData(const msg::WarChessInfo& info) {
   if (!_tableChapter) return;
   nameText = std::string(_tableChapter->chapterName);
   gridIcon = _tableChapter->chapterBackground;
-  _tableChapter->isTrainChapter ? ShowTraining(info) : ShowMain(info);
+  if (_tableChapter->isTrainChapter) {
+    ShowTraining(info);
+  } else {
+    ShowMain(info);
+  }
 }
 
 void WCMapPanelGrid::ShowTraining(const msg::WarChessInfo& info) {

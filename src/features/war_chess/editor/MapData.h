@@ -10,8 +10,8 @@ class Texture;
 // What a chapter's map consists of while it is laid out.
 namespace WarChessEditor {
 struct GridTypeData {
-  int typeId = 0;    // of a ground its picture; of what stands there a WarChessUnitType
-  int objectId = 0;  // 0: none is chosen yet
+  int typeId = 0;     // of a ground its picture; of what stands there a WarChessUnitType
+  int objectId = 0;   // 0: none is chosen yet
   int direction = 0;  // left, right, forward, back
   std::string typeDesc{};
 };
@@ -29,7 +29,7 @@ struct Grid {
 
 struct CustomEditorConfig {
   std::shared_ptr<Mesh> unitMesh{}, startPointMesh{}, buffMesh{}, boxMesh{}, blockMesh{};
-  std::vector<Color> colors{};                    // by what stands there
+  std::vector<Color> colors{};                     // by what stands there
   std::vector<std::shared_ptr<Texture>> graphs{};  // by ground
   std::string excelFolderPath{};
 };

@@ -2,8 +2,8 @@
 
 #include "base/Find.h"
 #include "features/war_chess/board/WCPathDrawManager.h"
-#include "framework/core/StepState.h"
 #include "features/war_chess/WarChessCopyManager.h"
+#include "framework/core/StepState.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableWarChessBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -105,7 +105,11 @@ void WCUnitOperateManager::StartServerOperete() {
 
 void WCUnitOperateManager::OnOperateComplete() {
   if (!operateQueue.empty()) operateQueue.pop_front();
-  operateQueue.empty() ? Reset() : StartServerOperete();
+  if (operateQueue.empty()) {
+    Reset();
+  } else {
+    StartServerOperete();
+  }
 }
 
 // The last step is taken back.

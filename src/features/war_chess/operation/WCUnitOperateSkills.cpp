@@ -41,17 +41,13 @@ void WCUnitOperateManager::HandleSkillGrid(WCUnitGrid* cell) {
 bool WCUnitOperateManager::IsValidTarget(const WCUnitGrid& cell, WCSkillSelectGridType rule) const {
   const WCUnitHero* piece = LivingOn(cell);
   switch (rule) {
-    case SelectOne:
-      return true;
+    case SelectOne: return true;
     case SelectOneHero:
       if (!piece && operateHero->grid == &cell) piece = operateHero;
       return piece && WarChess().IsPlayerCamp(piece->camp);
-    case SelectOneEnermy:
-      return piece && !WarChess().IsPlayerCamp(piece->camp);
-    case SelectOneEmpty:
-      return !piece && !cell.IsObstacle();
-    default:
-      return false;
+    case SelectOneEnermy: return piece && !WarChess().IsPlayerCamp(piece->camp);
+    case SelectOneEmpty: return !piece && !cell.IsObstacle();
+    default: return false;
   }
 }
 

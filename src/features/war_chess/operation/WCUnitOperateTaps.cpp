@@ -24,7 +24,11 @@ void WCUnitOperateManager::TapWithPiece(WCUnitGrid& cell) {
     if (!hero.IsGridCanReach(cell)) return SetGridAction(cell, ClickGridType::Reset);
     if (hero.IsCanOperate(false) && hero.grid != &cell) SetGridAction(cell, ClickGridType::MoveGrid);
   } else if (cell.hero == &hero) {
-    hero.grid == &cell ? Describe(hero) : SetGridAction(cell, ClickGridType::MoveGrid);
+    if (hero.grid == &cell) {
+      Describe(hero);
+    } else {
+      SetGridAction(cell, ClickGridType::MoveGrid);
+    }
   } else if (WarChess().IsPlayerCamp(cell.hero->camp)) {
     SetGridAction(cell, cell.hero->IsCanOperate(false) ? ClickGridType::FirstGrid : ClickGridType::Reset);
   } else {
@@ -62,9 +66,7 @@ void WCUnitOperateManager::SetGridAction(WCUnitGrid& cell, ClickGridType type) {
       WarChess().lastSelectHero = operateHero;
       if (operateHero) operateHero->OnGridClick();
       break;
-    case ClickGridType::MoveGrid:
-      SendMoveEvent(cell);
-      break;
+    case ClickGridType::MoveGrid: SendMoveEvent(cell); break;
     case ClickGridType::MoveToAttack:  // once the piece has arrived
       if (!operateHero || !operateHero->isCanMove) break;
       SetFirstOperateGrid(operateHero->grid);
@@ -91,7 +93,6 @@ void WCUnitOperateManager::SetGridAction(WCUnitGrid& cell, ClickGridType type) {
       WarChess().lastSelectHero = cell.hero;
       cell.hero->OnGridClick();
       break;
-    case ClickGridType::None:
-      break;
+    case ClickGridType::None: break;
   }
 }

@@ -57,7 +57,11 @@ void WarChessPkContent::OnGetHeroInfo(const msg::SCWarChessGetFightHeroInfo& inf
   if ((!isLeft && !isRight) || info.props.empty()) return;
   std::map<int, double> values;
   for (const auto& prop : info.props) values[prop->propId] = prop->propValue;
-  isLeft ? leftHero->SetItem(*_left, values[atk], values[def]) : rightHero->SetItem(*_right, values[atk], values[def]);
+  if (isLeft) {
+    leftHero->SetItem(*_left, values[atk], values[def]);
+  } else {
+    rightHero->SetItem(*_right, values[atk], values[def]);
+  }
 }
 
 void WarChessPkContent::AutoHide() {

@@ -29,7 +29,11 @@ void AStarAgent::MoveFromServer(const std::vector<int>& gridIds) {
   WCGrids cells;
   for (const int id : gridIds) cells.push_back(WarChess().unitManager->GetGrid(id));
   std::erase(cells, nullptr);
-  cells.empty() ? Stop() : Walk(cells);
+  if (cells.empty()) {
+    Stop();
+  } else {
+    Walk(cells);
+  }
 }
 
 void AStarAgent::Walk(const WCGrids& cells) {

@@ -75,9 +75,9 @@ WCUIGrid& WCBehaviourGrid::OpenPanel() {
 
 void WCBehaviourGrid::SetUIFrameVisible(WCGridFrameType type, bool isShow) {
   if (!isShow && !sceneUI) return;
-  static constexpr void (WCUIGrid::*frames[])(bool) = {&WCUIGrid::SetWalkFrameState, &WCUIGrid::SetAttackFrameState,
-                                                       &WCUIGrid::SetSkillFrameState, &WCUIGrid::SetSeclectState,
-                                                       &WCUIGrid::SetBornFrameState};
+  static constexpr void (WCUIGrid::* frames[])(bool) = {&WCUIGrid::SetWalkFrameState, &WCUIGrid::SetAttackFrameState,
+                                                        &WCUIGrid::SetSkillFrameState, &WCUIGrid::SetSeclectState,
+                                                        &WCUIGrid::SetBornFrameState};
   (OpenPanel().*frames[std::to_underlying(type)])(isShow);
 }
 

@@ -6,10 +6,10 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
-#include "framework/core/StepState.h"
 #include "features/war_chess/units/WCBehaviourHero.h"
 #include "features/war_chess/units/WCUnitHero.h"
 #include "features/war_chess/WarChessCopyManager.h"
+#include "framework/core/StepState.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHeroSceneActionBlo.h"
 #include "render/models/AniName.h"
@@ -66,7 +66,11 @@ void WCHeroStateFSM::JumpIn() {
 void WCHeroStateFSM::BeginWalk() {
   AStarAgent& agent = *unitHero.heroBehaviour->aStarAgent;
   SendMoveEvent(true);
-  unitHero.IsHero() ? agent.MovePlayerFromPath(moveNodes) : agent.MoveFromServer(moveGridIds);
+  if (unitHero.IsHero()) {
+    agent.MovePlayerFromPath(moveNodes);
+  } else {
+    agent.MoveFromServer(moveGridIds);
+  }
 }
 
 // The battle lets its hero run, and stop.

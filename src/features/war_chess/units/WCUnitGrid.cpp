@@ -75,8 +75,7 @@ void WCUnitGrid::InitGrid(const msg::WarChessGrid& data) {
       case UNIT_MARSH:
         if (const auto marsh = RecordOf(map.marshDatass, unit->unitId)) Node.costGExtra = std::max(marsh->val, 0);
         break;
-      default:
-        break;
+      default: break;
     }
   }
 }

@@ -1,8 +1,8 @@
 #pragma once
-#include "ui/pictures/RankMedal.h"
 #include "protocol/activity.h"
 #include "protocol/ranking.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/pictures/RankMedal.h"
 
 std::string PlaceInWords(int rank);
 

@@ -97,7 +97,11 @@ int AnimatorCtrlPriorityLayer::CrossFadeInFixedTime(std::string_view aniName, fl
 int AnimatorCtrlPriorityLayer::GenerateOncePlay(std::string_view aniName, float time, float speed) {
   const int slot = GenerateIndex();
   OncePlay& play = oncePlayCache[slot];
-  speed == 0 ? play.EnablePause(aniName, time) : play.Enable(aniName, time);
+  if (speed == 0) {
+    play.EnablePause(aniName, time);
+  } else {
+    play.Enable(aniName, time);
+  }
   std::erase(oncePlayIndexCache, slot);
   oncePlayIndexCache.push_back(slot);
   animator->SetSpeed(speed);

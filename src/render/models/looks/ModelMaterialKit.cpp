@@ -130,7 +130,10 @@ void ModelMaterialKit::OnMaterialChange() {
   if ((invincible && invincible->IsEffecting()) || (transparent && transparent->IsEffecting())) return;
   for (const auto& [renderer, stack] : switchMaterialCache) {
     if (!renderer) continue;
-    stack.empty() || renderer->SharedMaterials().empty() ? ResetMaterial(*renderer)
-                                                         : ShowFirst(*renderer, stack.back());
+    if (stack.empty() || renderer->SharedMaterials().empty()) {
+      ResetMaterial(*renderer);
+    } else {
+      ShowFirst(*renderer, stack.back());
+    }
   }
 }

@@ -68,7 +68,11 @@ void ModelMaterialOnceTrans::Start() {
 void ModelMaterialOnceTrans::Tick() {
   if (!isTransed || isComplete || !materialKit) return;
   passTime += TheClock().delta;
-  passTime >= Duration() ? End() : transData->Apply(materialKit->modelRenderKit, passTime, passTime);
+  if (passTime >= Duration()) {
+    End();
+  } else {
+    transData->Apply(materialKit->modelRenderKit, passTime, passTime);
+  }
 }
 
 void ModelMaterialOnceTrans::End() {

@@ -8,7 +8,7 @@ Class<ArtBattleCameraConfig> artRoundingEntry{"ArtBattleCameraConfig", {{"Reset"
 
 constexpr struct {
   const char* label;
-  Setting<float> ArtBattleCameraConfig::*offset;
+  Setting<float> ArtBattleCameraConfig::* offset;
   float min, max;
 } tunedOffsets[] = {{"LeftRight", &ArtBattleCameraConfig::leftRightOffset, -10, 10},
                     {"UpDown", &ArtBattleCameraConfig::upDownOffset, 0, 5},

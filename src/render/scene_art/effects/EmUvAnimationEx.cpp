@@ -54,7 +54,11 @@ void EmUvAnimationEx::Begin() {
     m_EndOffset[axis.index] = 1 - FractionOf(axis.tiling);
   }
   EffectBase::ResetStage();  // a timer that ran on would never show the renderer again
-  m_fDelayTime > 0 ? m_Renderer->SetEnabled(false) : StartTimer();
+  if (m_fDelayTime > 0) {
+    m_Renderer->SetEnabled(false);
+  } else {
+    StartTimer();
+  }
 }
 
 bool EmUvAnimationEx::IsDue() {

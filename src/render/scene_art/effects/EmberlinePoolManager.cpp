@@ -27,6 +27,10 @@ void EmberlinePoolManager::UnSpawn(Node* object, float delay) {
 
 void EmberlinePoolManager::Clear() {
   for (const auto& original : std::exchange(origianlCache, {})) {
-    original ? manager().UnregistPrefab(original) : manager().DestroyPool(original.Serial());
+    if (original) {
+      manager().UnregistPrefab(original);
+    } else {
+      manager().DestroyPool(original.Serial());
+    }
   }
 }

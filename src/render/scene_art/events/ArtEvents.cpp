@@ -48,7 +48,11 @@ void ArtChangeCameraEffectEvent::OnEvent(Collider*) {
 }
 
 void ArtChangeLightProbeEvent::OnEvent(Collider*) {
-  enableSHLight ? SceneSHLight::EnableSHLight(false) : SceneSHLight::DisableSHLight(false);
+  if (enableSHLight) {
+    SceneSHLight::EnableSHLight(false);
+  } else {
+    SceneSHLight::DisableSHLight(false);
+  }
 }
 
 void ArtChangeLightProbeEvent::OnDestroy(Collider*) {

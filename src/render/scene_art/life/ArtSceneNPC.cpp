@@ -36,7 +36,11 @@ void ArtSceneNPC::UnloadNPCPrefab() {
 
 bool ArtSceneNPC::IsNPCMatchCullDistance(bool dontUseSceneExtraCullDistance, const CrowdView& view) {
   if (dontUseSceneExtraCullDistance && (view.cameraHalfFovX == 0 || !view.cameraTransform)) return false;
-  dontUseSceneExtraCullDistance ? GetCullConditionByExternalData(view) : GetCullConditionBySceneData();
+  if (dontUseSceneExtraCullDistance) {
+    GetCullConditionByExternalData(view);
+  } else {
+    GetCullConditionBySceneData();
+  }
   if (isInsideHideArea ? !HasLoaded : !isInsideViewArea) return true;
   for (Node* model : modelInstance) {
     if (model) model->SetActive(!isInsideHideArea);

@@ -16,7 +16,11 @@ void ArtPlayUIAudio::OnFrame() {
     if (targetClipTime <= clipTimePer) PlayNextChoice();
     clipTimePer += TheClock().delta;
   } else if (!std::exchange(_played, true)) {
-    IsRandom() ? PlayNextChoice() : Play();
+    if (IsRandom()) {
+      PlayNextChoice();
+    } else {
+      Play();
+    }
   }
 }
 

@@ -11,11 +11,11 @@ using Driven = ArtUIRenderer;
 const PropertyId drivenTint = "_TintColor";
 const struct {
   PropertyId id;
-  Setting<float> Driven::*number;
+  Setting<float> Driven::* number;
 } drivenNumbers[] = {{"_HeatTime", &Driven::_HeatTime}, {"_ForceX", &Driven::_ForceX}, {"_ForceY", &Driven::_ForceY}};
 const struct {
   PropertyId id;
-  Setting<std::shared_ptr<const Surface>> Driven::*texture;
+  Setting<std::shared_ptr<const Surface>> Driven::* texture;
   Setting<Vec2> Driven::*scale, Driven::*offset;
 } drivenTextures[] = {{"_MainTex", &Driven::_MainTex, &Driven::_MainTex_Scale, &Driven::_MainTex_Offset},
                       {"_Mask", &Driven::_Mask, &Driven::_Mask_Scale, &Driven::_Mask_Offset}};

@@ -16,7 +16,11 @@ void ArtCharacterJoystick::SetEnabled(bool enable) {
 }
 
 void ArtCharacterJoystick::OnLateFrame() {
-  The<Input>().Held() || !The<Input>().Touches().empty() ? Press() : Release();
+  if (The<Input>().Held() || !The<Input>().Touches().empty()) {
+    Press();
+  } else {
+    Release();
+  }
   const bool moves = touchScreen && Steer();
   if (*content) (*content)->SetActive(moves);
 }

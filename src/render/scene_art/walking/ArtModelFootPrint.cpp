@@ -17,7 +17,7 @@ std::shared_ptr<Template> ArtModelFootPrint::GetParticleConfig(Ground area) cons
   return found == config->end() ? nullptr : found->obj;
 }
 
-void ArtModelFootPrint::Drop(Setting<Vec3> ModelFootPrintInfo::*offset) {
+void ArtModelFootPrint::Drop(Setting<Vec3> ModelFootPrintInfo::* offset) {
   const auto* ground = SceneFootPrintArea::Under(node.Position());
   const auto look = ground ? GetParticleConfig(ground->areaType) : nullptr;
   if (!look || !*info) return;

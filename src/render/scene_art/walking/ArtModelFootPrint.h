@@ -35,5 +35,5 @@ class ArtModelFootPrint : public Component {
   Setting<std::vector<ParticleConfig>> config{this, "config"};
 
  private:
-  void Drop(Setting<Vec3> ModelFootPrintInfo::*offset);
+  void Drop(Setting<Vec3> ModelFootPrintInfo::* offset);
 };

@@ -1,6 +1,6 @@
 #pragma once
-#include "base/Object.h"
 #include "base/maths/Vectors.h"
+#include "base/Object.h"
 
 class Monster;
 struct MonsterAIData0;

@@ -51,8 +51,8 @@ void MonsterCave::FlushSpawnPoint() {
 }
 
 void MonsterCave::ExecuteOp(ESpawnOp op) {
-  static constexpr void (SpawnPoint::*operations[])() = {nullptr, &SpawnPoint::SpawnStated, &SpawnPoint::SpawnPaused,
-                                                         &SpawnPoint::SpawnResumed, &SpawnPoint::SpawnReset};
+  static constexpr void (SpawnPoint::* operations[])() = {nullptr, &SpawnPoint::SpawnStated, &SpawnPoint::SpawnPaused,
+                                                          &SpawnPoint::SpawnResumed, &SpawnPoint::SpawnReset};
   if (!mSpawnPoints) return;
   mTriggerOp = op;
   const auto operation = operations[std::to_underlying(op)];

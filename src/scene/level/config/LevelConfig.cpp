@@ -5,17 +5,17 @@
 namespace {
 void Fill(const ConfigElement& e, ObjectData& d) {
   e.Read("objectId", d.objectId, "visible", d.visible, "posX", d.posX, "posY", d.posY, "posZ", d.posZ, "rotX", d.rotX,
-         "rotY", d.rotY, "rotZ", d.rotZ, "scaleX", d.scaleX, "scaleY", d.scaleY, "scaleZ", d.scaleZ,
-         "useObjectY", d.useObjectY);
+         "rotY", d.rotY, "rotZ", d.rotZ, "scaleX", d.scaleX, "scaleY", d.scaleY, "scaleZ", d.scaleZ, "useObjectY",
+         d.useObjectY);
 }
 
 void Fill(const ConfigElement& e, MonsterAIInfo& d) {
   e.Read("showInMiniMap", d.showInMiniMap, "showBossEffect", d.showBossEffect, "isNpc", d.isNpc, "aiEnable", d.aiEnable,
          "monsterGroup", d.monsterGroup, "modelId", d.modelId, "aiType", d.aiType, "wanderRadius", d.wanderRadius,
-         "pursueRadius", d.pursueRadius, "wanderSpeed", d.wanderSpeed, "pursueSpeed", d.pursueSpeed,
-         "rotateSpeed", d.rotateSpeed, "restTime", d.restTime, "lastPathIndex", d.lastPathIndex,
-         "currentPathIndex", d.currentPathIndex, "defultAni", d.defultAni, "defultUseOffset", d.defultUseOffset,
-         "EnableClickDialog", d.EnableClickDialog, "ClickDialogId", d.ClickDialogId, "stopDistance", d.stopDistance);
+         "pursueRadius", d.pursueRadius, "wanderSpeed", d.wanderSpeed, "pursueSpeed", d.pursueSpeed, "rotateSpeed",
+         d.rotateSpeed, "restTime", d.restTime, "lastPathIndex", d.lastPathIndex, "currentPathIndex",
+         d.currentPathIndex, "defultAni", d.defultAni, "defultUseOffset", d.defultUseOffset, "EnableClickDialog",
+         d.EnableClickDialog, "ClickDialogId", d.ClickDialogId, "stopDistance", d.stopDistance);
   e.ReadChild("pathNode", d.pathNode);
 }
 
@@ -32,10 +32,9 @@ void Fill(const ConfigElement& e, UnitData& d) {
 
 void Fill(const ConfigElement& e, DoorData& d) {
   Fill(e, static_cast<ObjectData&>(d));
-  e.Read("prefabName", d.prefabName, "isDoor", d.isDoor, "useDefultOffset", d.useDefultOffset,
-         "staticObjType", d.staticObjType, "sizeX", d.sizeX, "sizey", d.sizey, "sizez", d.sizez, "x1", d.x1, "y1", d.y1,
-         "z1", d.z1, "x2", d.x2, "y2", d.y2, "z2", d.z2, "x3", d.x3, "y3", d.y3, "z3", d.z3, "x4", d.x4, "y4", d.y4,
-         "z4", d.z4);
+  e.Read("prefabName", d.prefabName, "isDoor", d.isDoor, "useDefultOffset", d.useDefultOffset, "staticObjType",
+         d.staticObjType, "sizeX", d.sizeX, "sizey", d.sizey, "sizez", d.sizez, "x1", d.x1, "y1", d.y1, "z1", d.z1,
+         "x2", d.x2, "y2", d.y2, "z2", d.z2, "x3", d.x3, "y3", d.y3, "z3", d.z3, "x4", d.x4, "y4", d.y4, "z4", d.z4);
 }
 
 void Fill(const ConfigElement& e, ResourcesData& d) {
@@ -60,8 +59,8 @@ void Fill(const ConfigElement& e, SpawnPointData& d) {
 }
 
 void Fill(const ConfigElement& e, SpawnPointExData::SpawnInfo& d) {
-  e.Read("aiStatus", d.aiStatus, "diffLevel", d.diffLevel, "poolIndex", d.poolIndex, "ratio", d.ratio,
-         "startAction", d.startAction);
+  e.Read("aiStatus", d.aiStatus, "diffLevel", d.diffLevel, "poolIndex", d.poolIndex, "ratio", d.ratio, "startAction",
+         d.startAction);
 }
 
 void Fill(const ConfigElement& e, SpawnPointExData& d) {
@@ -91,17 +90,17 @@ void Fill(const ConfigElement& e, MonsterCaveData& d) {
 
 void Fill(const ConfigElement& e, MonsterCaveExData& d) {
   Fill(e, static_cast<MonsterCaveData&>(d));
-  e.Read("monsterFlushMode", d.monsterFlushMode, "isFlushOnLoad", d.isFlushOnLoad,
-         "monsterAIEnable", d.monsterAIEnable);
+  e.Read("monsterFlushMode", d.monsterFlushMode, "isFlushOnLoad", d.isFlushOnLoad, "monsterAIEnable",
+         d.monsterAIEnable);
   d.spawn_ex_points_data = ListFrom<SpawnPointExData>(e.Child("spawn_ex_points_data"));
 }
 
 void Fill(const ConfigElement& e, SimpleCameraTrackData& d) {
   Fill(e, static_cast<ObjectData&>(d));
   e.Read("sizeX", d.sizeX, "sizeY", d.sizeY, "sizeZ", d.sizeZ, "startPosX", d.startPosX, "startPosY", d.startPosY,
-         "startPosZ", d.startPosZ, "endPosX", d.endPosX, "endPosY", d.endPosY, "endPosZ", d.endPosZ,
-         "finalCameraPosX", d.finalCameraPosX, "finalCameraPosY", d.finalCameraPosY,
-         "finalCameraPosZ", d.finalCameraPosZ, "triggerType", d.triggerType);
+         "startPosZ", d.startPosZ, "endPosX", d.endPosX, "endPosY", d.endPosY, "endPosZ", d.endPosZ, "finalCameraPosX",
+         d.finalCameraPosX, "finalCameraPosY", d.finalCameraPosY, "finalCameraPosZ", d.finalCameraPosZ, "triggerType",
+         d.triggerType);
 }
 
 void Fill(const ConfigElement& e, LevelPlayerSettingData& d) {
@@ -119,17 +118,17 @@ void Fill(const ConfigElement& e, DamageAreaData& d) {
   e.Read("areaType", d.areaType, "size_x", d.size_x, "size_y", d.size_y, "size_z", d.size_z, "Radius", d.Radius,
          "lifeSpan", d.lifeSpan, "warningFrameTime", d.warningFrameTime, "areaDamageEnableTime", d.areaDamageEnableTime,
          "areaDamageEnableInteral", d.areaDamageEnableInteral, "buffId", d.buffId, "SimpleModelId", d.SimpleModelId,
-         "warningFrameEffectId", d.warningFrameEffectId, "FrequencyEffectId", d.FrequencyEffectId,
-         "isLocalEffect", d.isLocalEffect, "DisplayFrequency", d.DisplayFrequency);
+         "warningFrameEffectId", d.warningFrameEffectId, "FrequencyEffectId", d.FrequencyEffectId, "isLocalEffect",
+         d.isLocalEffect, "DisplayFrequency", d.DisplayFrequency);
   Fill(e.Child("WarningEffectRoot"), d.WarningEffectRoot);
   Fill(e.Child("FrequencyEffectRoot"), d.FrequencyEffectRoot);
 }
 
 void Fill(const ConfigElement& e, DamageAreaSpawnData& d) {
   Fill(e, static_cast<ObjectData&>(d));
-  e.Read("size_x", d.size_x, "size_y", d.size_y, "size_z", d.size_z, "circleRange", d.circleRange,
-         "intervalTime", d.intervalTime, "startRectValue", d.startRectValue, "EndRectValue", d.EndRectValue,
-         "spawnCount", d.spawnCount);
+  e.Read("size_x", d.size_x, "size_y", d.size_y, "size_z", d.size_z, "circleRange", d.circleRange, "intervalTime",
+         d.intervalTime, "startRectValue", d.startRectValue, "EndRectValue", d.EndRectValue, "spawnCount",
+         d.spawnCount);
   if (const auto model = e.Child("damageModel")) d.damageModel = RecordFrom<DamageAreaData>(model);
 }
 

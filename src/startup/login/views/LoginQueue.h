@@ -8,7 +8,7 @@ class LoginQueue : public Component {
   void Show(int pRanking, Callback<void()> pOnClickLeaveQueue);
   void Hide() { node.SetActive(false); }
   bool IsActive() const { return node.Active(); }
-  void RefreshRanking(int pRanking);          // the place that is shown never grows
+  void RefreshRanking(int pRanking);  // the place that is shown never grows
   void RefreshRank(int pRanking) { RefreshRanking(pRanking); }
   static std::string GetWaitTimeByRanking(int pRanking);
 

@@ -41,7 +41,11 @@ void PlayerRoleSelectPanel::ClickCreatePlayer() {
   if (std::ssize(GetMyServerList()) >= Account().platformPlayerMax) return Tip("Too many characters on this server!");
   Account().playerId = 0;
   Account().SetCreatePlayerFlag(true);
-  SDKChannels::IsYYBSDK() ? Close() : ServerPage().LoginGame();
+  if (SDKChannels::IsYYBSDK()) {
+    Close();
+  } else {
+    ServerPage().LoginGame();
+  }
 }
 
 template ClassInfo& ClassInfo::Of<PlayerRoleSelectPanel>();

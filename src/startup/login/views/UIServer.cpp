@@ -16,17 +16,17 @@
 #include "startup/stages/StageLogin.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/tabs/SelectTabCommponent.h"
 
 static Class<UIServer> uIServerEntry{"UIServer",
-                             {{"LoginGame", &UIServer::LoginGame},
-                              {"QQLoginGame", &UIServer::QQLoginGame},
-                              {"ClickChangeAcountButton", &UIServer::ClickChangeAcountButton},
-                              {"ClickBindPasswordButton", &UIServer::ClickBindPasswordButton},
-                              {"ClickSwitchLanguageButton", &UIServer::ClickSwitchLanguageButton},
-                              {"ClickOpenAnnounce", &UIServer::ClickOpenAnnounce}}};
+                                     {{"LoginGame", &UIServer::LoginGame},
+                                      {"QQLoginGame", &UIServer::QQLoginGame},
+                                      {"ClickChangeAcountButton", &UIServer::ClickChangeAcountButton},
+                                      {"ClickBindPasswordButton", &UIServer::ClickBindPasswordButton},
+                                      {"ClickSwitchLanguageButton", &UIServer::ClickSwitchLanguageButton},
+                                      {"ClickOpenAnnounce", &UIServer::ClickOpenAnnounce}}};
 
 using enum msg::ServerState;
 
@@ -42,17 +42,12 @@ int64_t DefaultServer() {
 
 LoginText LabelOf(int state) {
   switch (state) {
-    case SERVER_STATE_RECOMMEND:
-      return LoginText::RecommendedServer;
-    case SERVER_STATE_MAINTAIN:
-      return LoginText::MaintainedServer;
+    case SERVER_STATE_RECOMMEND: return LoginText::RecommendedServer;
+    case SERVER_STATE_MAINTAIN: return LoginText::MaintainedServer;
     case SERVER_STATE_BUSY:
-    case SERVER_STATE_ASWARM:
-      return LoginText::CrowdedServer;
-    case SERVER_STATE_DENY_NEW_PLAYER:
-      return LoginText::ClosedServer;
-    default:
-      return LoginText::NormalServer;
+    case SERVER_STATE_ASWARM: return LoginText::CrowdedServer;
+    case SERVER_STATE_DENY_NEW_PLAYER: return LoginText::ClosedServer;
+    default: return LoginText::NormalServer;
   }
 }
 }
@@ -259,7 +254,11 @@ Routine UIServer::RefreshServerList() {
   while (true) {
     co_await Seconds(10);
     if (HasConnect) continue;
-    ServerCtr::isTestGetList ? ServerCtr::ReciveMessage({this, &UIServer::ReciveSCGetServerList}) : SendGetServerInfo();
+    if (ServerCtr::isTestGetList) {
+      ServerCtr::ReciveMessage({this, &UIServer::ReciveSCGetServerList});
+    } else {
+      SendGetServerInfo();
+    }
   }
 }
 

@@ -9,12 +9,9 @@
 
 DialogActor* DialogActor::Make(DialogActorType type, Node& node) {
   switch (type) {
-    case DialogActorType::Model:
-      return &node.Add<DialogActor_Model>();
-    case DialogActorType::Npc:
-      return &node.Add<DialogActor_Npc>();
-    case DialogActorType::Image:
-      return &node.Add<DialogActor_Image>();
+    case DialogActorType::Model: return &node.Add<DialogActor_Model>();
+    case DialogActorType::Npc: return &node.Add<DialogActor_Npc>();
+    case DialogActorType::Image: return &node.Add<DialogActor_Image>();
   }
   return nullptr;
 }

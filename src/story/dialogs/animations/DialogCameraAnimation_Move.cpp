@@ -11,17 +11,10 @@ bool DialogAnimationTransformParam::UpdateTransformParam() {
   std::optional<DialogUtils::Anchor> anchor;
   const auto number = text::Parse<int>(entityId);
   switch (entityType) {
-    case None:
-      return true;
-    case SA:
-      anchor = number ? DialogUtils::SceneAreaToTransform(*number) : std::nullopt;
-      break;
-    case Npc:
-      anchor = number ? DialogUtils::NpcToTransform(*number) : std::nullopt;
-      break;
-    case RaidCopyUnit:
-      anchor = DialogUtils::RaidCopyUnitToTransform(entityId);
-      break;
+    case None: return true;
+    case SA: anchor = number ? DialogUtils::SceneAreaToTransform(*number) : std::nullopt; break;
+    case Npc: anchor = number ? DialogUtils::NpcToTransform(*number) : std::nullopt; break;
+    case RaidCopyUnit: anchor = DialogUtils::RaidCopyUnitToTransform(entityId); break;
   }
   if (!anchor) return false;
   pos = anchor->pos;

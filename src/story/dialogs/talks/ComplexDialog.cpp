@@ -1,7 +1,6 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
 #include "engine/nodes/ShownMeanwhile.h"
-#include "engine/nodes/ShownMeanwhile.h"
 #include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
 #include "engine/widgets/Image.h"
@@ -84,7 +83,11 @@ void ComplexDialog::ProcessNextDialog(int nextDialogId, bool isFirst) {
     dialogCellsStack.clear();
     currentCell.reset();
   }
-  isSkipping&& cell ? Skip(cell) : Enter(cell);
+  if (isSkipping && cell) {
+    Skip(cell);
+  } else {
+    Enter(cell);
+  }
 }
 
 void ComplexDialog::Enter(Cell cell) {

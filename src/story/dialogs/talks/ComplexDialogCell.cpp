@@ -21,15 +21,13 @@ std::optional<bool> Passes(std::string_view condition) {
 }
 
 struct ActorColumns {
-  int TableDialog::*type;
-  std::string_view TableDialog::*name;
+  int TableDialog::* type;
+  std::string_view TableDialog::* name;
   float TableDialog::*x, TableDialog::*y, TableDialog::*angle, TableDialog::*scale;
 };
-#define ACTOR_COLUMNS(n)                                                                                    \
-  {                                                                                                         \
-    &TableDialog::actorType##n, &TableDialog::actor##n, &TableDialog::offsetX##n, &TableDialog::offsetY##n, \
-        &TableDialog::angle##n, &TableDialog::scale##n                                                      \
-  }
+#define ACTOR_COLUMNS(n)                                                         \
+  {&TableDialog::actorType##n, &TableDialog::actor##n, &TableDialog::offsetX##n, \
+   &TableDialog::offsetY##n,   &TableDialog::angle##n, &TableDialog::scale##n}
 constexpr ActorColumns actorColumns[] = {ACTOR_COLUMNS(1), ACTOR_COLUMNS(2), ACTOR_COLUMNS(3), ACTOR_COLUMNS(4),
                                          ACTOR_COLUMNS(5)};
 #undef ACTOR_COLUMNS

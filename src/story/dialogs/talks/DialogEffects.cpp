@@ -72,7 +72,11 @@ void DialogEffects::Play(std::string_view effectArgs, DialogStage& stage) {
     const auto place = [offset = data.offset](Node* shown) {
       if (!shown) return;
       shown->SetLayerBelow(layers::UI);
-      shown->rect ? shown->rect->SetAnchored3D(offset) : shown->SetLocalPosition(offset);
+      if (shown->rect) {
+        shown->rect->SetAnchored3D(offset);
+      } else {
+        shown->SetLocalPosition(offset);
+      }
     };
     auto effect =
         CommonEffectManager::Instance().PlayEffectImmediate(static_cast<CommonEffectResId>(*id), anchor, place);

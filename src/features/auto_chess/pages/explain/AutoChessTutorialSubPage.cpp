@@ -1,4 +1,3 @@
 #include "features/auto_chess/pages/explain/AutoChessTutorialSubPage.h"
 
 static Class<AutoChessTutorialSubPage> autoChessTutorialSubPageEntry{"AutoChessTutorialSubPage"};
-

@@ -44,6 +44,6 @@ class AutoChessModePage : public QXPage {
   Ui<AutoChessRewardsPanel> RewardsPanel{this, "RewardsPanel"};
   Ui<UIModelKit> ModelKit{this, "ModelKit"};
   Ui<CommonAnimCurve> ModelMoveCurve{this, "ModelMoveCurve"};
-  Ui<Node> AllTweeners{this, "AllTweeners"};  // around all that glides in
+  Ui<Node> AllTweeners{this, "AllTweeners"};                   // around all that glides in
   Setting<float> MoveLengthTime{this, "MoveLengthTime", 2.f};  // seconds of the captain's way
 };

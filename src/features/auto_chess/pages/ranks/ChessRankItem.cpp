@@ -3,8 +3,8 @@
 #include "features/auto_chess/pages/ranks/ChessRankPage.h"
 #include "protocol/player.h"
 #include "queries/AutoChessBlo.h"
-#include "ui/pictures/ShowPicture.h"
 #include "ui/pictures/RankMedal.h"
+#include "ui/pictures/ShowPicture.h"
 
 static Class<ChessRankItem> chessRankItemEntry{"ChessRankItem"};
 

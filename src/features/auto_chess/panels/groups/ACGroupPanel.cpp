@@ -58,7 +58,7 @@ void ACGroupPanel::Count(const HeroUnit& hero) {
 void ACGroupPanel::SortedGroupItems() {
   std::ranges::stable_partition(groups, [](const Group& group) { return group.item && group.item->IsActive(); });
   const int first = (*Prefab).Index() + 1;
-  for (int i = 0; ACGroupItem* item : Items()) item->node.SetIndex(first + i++);
+  for (int i = 0; ACGroupItem * item : Items()) item->node.SetIndex(first + i++);
 }
 
 void ACGroupPanel::RefreshPanelDisplay() {

@@ -61,7 +61,8 @@ int QuickCombine::SpawnParticleWhitchCanBeCombined() {
     const auto& cell = view.Cell();
     if (!cell || !cell->isFill || !WillBeUsed(*cell)) return;
     const Vec2 middle = view.node.rect->Area().Center();
-    if (!window.Area().Contains(window.node.ToLocal(view.node.ToWorld({middle.x, middle.y, 0})).XY())) return;  // unseen
+    if (!window.Area().Contains(window.node.ToLocal(view.node.ToWorld({middle.x, middle.y, 0})).XY()))
+      return;  // unseen
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Gem_Quick_Combine, &view.node);
     ++marked;
   });

@@ -140,7 +140,11 @@ void EquipDecomposePage::Decompose() {
   cdCommponent->ResetCD();
   const bool isRefined =
       std::ranges::any_of(pieces, [this](const Piece& piece) { return IsSelected(piece) && piece->refineLevel > 0; });
-  isRefined ? void(Run(DecomposeRefined())) : SendDecompose();
+  if (isRefined) {
+    Run(DecomposeRefined());
+  } else {
+    SendDecompose();
+  }
 }
 
 Routine EquipDecomposePage::DecomposeRefined() {

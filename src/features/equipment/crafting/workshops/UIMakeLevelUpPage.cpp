@@ -15,16 +15,11 @@ static std::string_view CurrencySprite(int type) {
   using enum msg::ItemBaseType;
   switch (type) {
     case DIAMOND:
-    case FREE_DIAMOND:
-      return "UI_icon_zuanshi";
-    case COIN1:
-      return "UI_icon_bangzuan";
-    case COIN2:
-      return "UI_icon_beili";
-    case COIN3:
-      return "UI_icon_jinkuai";
-    default:
-      return "";
+    case FREE_DIAMOND: return "UI_icon_zuanshi";
+    case COIN1: return "UI_icon_bangzuan";
+    case COIN2: return "UI_icon_beili";
+    case COIN3: return "UI_icon_jinkuai";
+    default: return "";
   }
 }
 

@@ -20,14 +20,10 @@ NextHole NextHoleOf(const EquipData& piece) {
                          &TableEquipmentHoleExpand::defaultHoleNum, piece.GetEquipmentDefaultHole());
   if (!row || std::cmp_greater_equal(piece.holes.size(), row->maxExtendHoleNum)) return {};
   switch (piece.holes.size() + 1) {
-    case 4:
-      return {row->expandHole4Cost, row->expandHole4Rate};
-    case 5:
-      return {row->expandHole5Cost, row->expandHole5Rate};
-    case 6:
-      return {row->expandHole6Cost, row->expandHole6Rate};
-    default:
-      return {};
+    case 4: return {row->expandHole4Cost, row->expandHole4Rate};
+    case 5: return {row->expandHole5Cost, row->expandHole5Rate};
+    case 6: return {row->expandHole6Cost, row->expandHole6Rate};
+    default: return {};
   }
 }
 

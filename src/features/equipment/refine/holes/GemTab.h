@@ -11,7 +11,6 @@ class GemItemPref : public Component {
   void Choose() { mount(); }
 
  private:
-
   Ui<CommonIcon> icon{this, "icon"};
   Ui<Text> gemName{this, "gemName"}, gemProps{this, "gemProps"};
   Ui<Button> mountBtn{this, "mountBtn", &GemItemPref::Choose};

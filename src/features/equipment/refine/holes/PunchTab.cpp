@@ -9,7 +9,11 @@ static Class<PunchTab> punchTabEntry{"PunchTab"};
 void PunchTab::InitTab(int64_t value) {
   RefineTabTemplete::InitTab(value);
   data = Piece();
-  data ? SetItem() : BackList();
+  if (data) {
+    SetItem();
+  } else {
+    BackList();
+  }
 }
 
 // Where all holes are there, they wait for gems.

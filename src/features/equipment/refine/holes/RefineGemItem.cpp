@@ -18,7 +18,8 @@ using enum msg::HoleState;
 static bool IsExpansion(const msg::Hole& hole) { return hole.state == EXPANDNOTOPEN || hole.state == EXPANDOPEN; }
 
 static Color TintOf(const msg::Hole& hole) {
-  static constexpr Color32 tints[] = {{168, 199, 255}, {185, 194, 104}, {218, 177, 233}, {255, 188, 83}, {240, 106, 88}};
+  static constexpr Color32 tints[] = {
+      {168, 199, 255}, {185, 194, 104}, {218, 177, 233}, {255, 188, 83}, {240, 106, 88}};
   const auto* tint = IsExpansion(hole) ? nullptr : At(tints, hole.color - 1);
   return tint ? Color(*tint) : Color::white;
 }

@@ -57,7 +57,11 @@ void RefineDrawPage::SetCards(const Cards& list, bool isNeedTurn) {
   card.Show(list, [&](EquipRefineCard& view, const auto& each, int i) {
     view.turned = [this, self = &view] { TurnCard(*self); };
     view.shown = {this, &RefineDrawPage::ShowCard};
-    isNeedTurn ? view.SetFaceDown() : view.SetCard(each->cardId, i + 1);
+    if (isNeedTurn) {
+      view.SetFaceDown();
+    } else {
+      view.SetCard(each->cardId, i + 1);
+    }
     view.node.SetLocalScale(Vec3::one * 0);
   });
   Run(Deal());

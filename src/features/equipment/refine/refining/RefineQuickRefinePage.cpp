@@ -57,5 +57,9 @@ void RefineQuickRefinePage::OnClickOk() {
   Close();
   if (!tab) return;
   if (!staysChosen) tab->SetAutoUpRefineRate(isHelped);
-  byLevel ? tab->OnClickRefineToLv(value) : tab->OnQuickRefine(value);
+  if (byLevel) {
+    tab->OnClickRefineToLv(value);
+  } else {
+    tab->OnQuickRefine(value);
+  }
 }

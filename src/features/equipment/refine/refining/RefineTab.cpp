@@ -168,7 +168,11 @@ void RefineTab::ShowProgress(const Series& series, int attempt) {
 
 Routine RefineTab::Strike(const Series& series) {
   if (skipAnim) co_return;
-  series.isQuick ? page->ShowChuiZiEffectShort(true) : page->ShowChuiZiEffect(true);
+  if (series.isQuick) {
+    page->ShowChuiZiEffectShort(true);
+  } else {
+    page->ShowChuiZiEffect(true);
+  }
   for (float left = series.isQuick ? 1.6f : 2.9f; left > 0 && !isCancelled && !skipAnim; left -= TheClock().delta)
     co_await NextFrame{};
   page->ShowChuiZiEffect(false);
@@ -268,7 +272,11 @@ void RefineTab::SetAutoUpRefineRate(bool isOn) {
 }
 
 void RefineTab::OnClickAutoUpRefineRate(bool isOn) {
-  isOn ? void(Run(AskAutoUpRefineRate())) : SetAutoUpRefineRate(false);
+  if (isOn) {
+    Run(AskAutoUpRefineRate());
+  } else {
+    SetAutoUpRefineRate(false);
+  }
 }
 
 Routine RefineTab::AskAutoUpRefineRate() {

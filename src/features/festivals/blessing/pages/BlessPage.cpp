@@ -27,5 +27,9 @@ void BlessPage::OnClickTaskButton() { OpenPage("SpringFestivalBlessingTaskPage")
 
 void BlessPage::PreviewRewards(const std::string& whenNone) {
   const auto rewards = CommonMethod::ParseItemBase(TableConfig::blessPreViewRewards);
-  rewards.empty() ? Tip(whenNone) : OpenPage("CommonPreviewPage", CommonPreviewParam{rewards});
+  if (rewards.empty()) {
+    Tip(whenNone);
+  } else {
+    OpenPage("CommonPreviewPage", CommonPreviewParam{rewards});
+  }
 }

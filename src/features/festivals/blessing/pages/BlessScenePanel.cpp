@@ -17,5 +17,9 @@ void BlessScenePanel::DoClose() {
 
 void BlessScenePanel::OnClickBoard() {
   using State = SpringFestivalBlessingStateChange;
-  type == BlessPanelType::FromBlessCard ? State::Prize2Bless() : State::Bless2Prize();
+  if (type == BlessPanelType::FromBlessCard) {
+    State::Prize2Bless();
+  } else {
+    State::Bless2Prize();
+  }
 }

@@ -43,7 +43,11 @@ void SpringFestivalBlessingFriendItem::OnClickInviteShe() {
 }
 
 void SpringFestivalBlessingFriendItem::OnClickGoHerHomeland() {
-  shown.info&& shown.info->canBless ? GoHerHomeland() : static_cast<void>(Run(AskAndGo()));
+  if (shown.info && shown.info->canBless) {
+    GoHerHomeland();
+  } else {
+    static_cast<void>(Run(AskAndGo()));
+  }
 }
 
 Routine SpringFestivalBlessingFriendItem::AskAndGo() {

@@ -176,17 +176,29 @@ Routine SeeOwnerBless(Player& owner, Scene scene) {
 
 void EffectOnBlessSuccess::BeginEffect() {
   const auto& scene = Festival().blessSceneData;
-  scene ? Play(BlessOwnTree(scene)) : SpringFestivalBlessingStateChange::BlessPages2Homeland();
+  if (scene) {
+    Play(BlessOwnTree(scene));
+  } else {
+    SpringFestivalBlessingStateChange::BlessPages2Homeland();
+  }
 }
 
 void OwnerEyeOnClickBoxAward::OnClickBox(const msg::SCGetBlessReward& data) {
   const auto& scene = Festival().blessSceneData;
-  scene ? Play(OpenOwnBox(scene, data.rewards)) : ShowRewards(data.rewards);
+  if (scene) {
+    Play(OpenOwnBox(scene, data.rewards));
+  } else {
+    ShowRewards(data.rewards);
+  }
 }
 
 void VisitorEyeOnClickBoxAward::OnClickBox(const msg::SCGetBlessTreeReward& data) {
   const auto& scene = Festival().blessSceneData;
-  scene ? Play(OpenBoxesOfOthers(scene, data.rewards)) : ShowRewards(data.rewards);
+  if (scene) {
+    Play(OpenBoxesOfOthers(scene, data.rewards));
+  } else {
+    ShowRewards(data.rewards);
+  }
 }
 
 void VisitorEyeOnSomeoneWater::OnSelfWater(const msg::SCBlessWater& water) {

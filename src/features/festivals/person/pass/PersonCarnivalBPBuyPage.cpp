@@ -16,7 +16,11 @@ static ItemList LevelRewards() {
   ItemList special, usual;
   const auto add = [](ItemList& list, const msg::ItemBase& item) {
     const auto same = Find(list, &msg::ItemBase::id, int{item.id}, &msg::ItemBase::type, int{item.type});
-    same ? void(same->num += item.num) : void(list.push_back(msg::ItemBase(item)));
+    if (same) {
+      same->num += item.num;
+    } else {
+      list.push_back(msg::ItemBase(item));
+    }
   };
   const std::vector rows(tableCelebrationPersonPassLevDao.begin(), tableCelebrationPersonPassLevDao.end());
   for (const auto* row : rows | std::views::drop(1) | std::views::reverse) {

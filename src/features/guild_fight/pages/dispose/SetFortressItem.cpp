@@ -14,7 +14,11 @@ void SetFortressItem::SetFortressData(const msg::USFClientPromotionTechInfo& inf
   const auto* detail = promotion ? TableUnionFightBlo::GetUnionFightFortressDetail(promotion->targetDetailId) : nullptr;
   fortressName = detail ? fmt::format("【{}】", detail->typeName) : "";
   icon->SetTextureType(TextureType::UF_FORTRESS);
-  detail ? icon->SetTexture(fmt::format("none_{}", promotion->icon)) : icon->Clear();
+  if (detail) {
+    icon->SetTexture(fmt::format("none_{}", promotion->icon));
+  } else {
+    icon->Clear();
+  }
   fortressLevel = int{info.techLevel};
   ShowSelected(info.selected);
 }

@@ -16,14 +16,10 @@ static std::string SessionText(const msg::USFBattleRound& round, int index) {
 static std::string StateText(msg::USFBattleState state) {
   using enum msg::USFBattleState;
   switch (state) {
-    case USF_WAIT_START:
-      return T("UFDispose_WaitStart");
-    case USF_IN_FIGHT:
-      return T("UFDispose_InFight");
-    case USF_FINISH_TIE:
-      return T("UFDispose_FinishTie");
-    default:
-      return "";
+    case USF_WAIT_START: return T("UFDispose_WaitStart");
+    case USF_IN_FIGHT: return T("UFDispose_InFight");
+    case USF_FINISH_TIE: return T("UFDispose_FinishTie");
+    default: return "";
   }
 }
 

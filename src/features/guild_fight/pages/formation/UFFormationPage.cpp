@@ -13,9 +13,11 @@ static PageClass<UFFormationPage> ufFormationPageEntry{"UFFormationPage"};
 static void PopTip(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 
 void UFFormationPage::OpenIfShipsAreOpen() {
-  SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_ShipSystem)
-      ? OpenPage("UFFormationPage")
-      : PopTip("OpenUFFormationTips");
+  if (SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_ShipSystem)) {
+    OpenPage("UFFormationPage");
+  } else {
+    PopTip("OpenUFFormationTips");
+  }
 }
 
 void UFFormationPage::DoOpen() {

@@ -96,7 +96,11 @@ void UFRunMapPage::ShowRightBtns(bool isShow) {
 void UFRunMapPage::SetUIVisible() {
   const bool isHidden = GameSettings().ufHideUI;
   hideUIList.SetActive(!isHidden);
-  isHidden ? HideUIModules() : ShowUIModules();
+  if (isHidden) {
+    HideUIModules();
+  } else {
+    ShowUIModules();
+  }
 }
 
 void UFRunMapPage::SetVocieIcon() {

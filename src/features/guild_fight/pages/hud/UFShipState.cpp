@@ -29,12 +29,8 @@ void UFShipState::Show(const UnionFightPlayer& own, UFFleetIcons& fleets) {
     case USF_UNIT_STATE_GARRISON:
       if (info && info->garrisonInfo) ShowGarrison(own, info->garrisonInfo->fortressUid);
       break;
-    case USF_UNIT_STATE_MOVING:
-      ShowMark(Moves);
-      break;
-    case USF_UNIT_STATE_BATTLING:
-      ShowMark(Fights);
-      break;
+    case USF_UNIT_STATE_MOVING: ShowMark(Moves); break;
+    case USF_UNIT_STATE_BATTLING: ShowMark(Fights); break;
     case USF_UNIT_STATE_DEATH:
       ShowMark(Sunk);
       fleets.MarkDead(true, count == 1);
@@ -50,8 +46,7 @@ void UFShipState::Show(const UnionFightPlayer& own, UFFleetIcons& fleets) {
       counting.Stop();
       counting = Run(SetReorganizeTime(info->reorganizeInfo->endTime, fleets));
       break;
-    default:
-      break;
+    default: break;
   }
 }
 

@@ -108,14 +108,10 @@ void UFResultPageNew::DisplayOthAwards(const msg::SCUSFightSettlement& result) {
 void UFResultPageNew::DisplayEffect(msg::USFResultType resultType) {
   using enum CommonEffectResId;
   switch (resultType) {
-    case msg::USFResultType::USF_RESULT_BIG_WIN:
-      return Play(UnionSeaFight_ResultPage_DaSheng, effectRoot);
-    case msg::USFResultType::USF_RESULT_WIN:
-      return Play(UnionSeaFight_ResultPage_ShengLi, effectRoot);
-    case msg::USFResultType::USF_RESULT_FAILED:
-      return Play(UnionSeaFight_ResultPage_ShiBai, effectRoot);
-    default:
-      return Play(UnionSeaFight_ResultPage_PingJu, effectRoot);
+    case msg::USFResultType::USF_RESULT_BIG_WIN: return Play(UnionSeaFight_ResultPage_DaSheng, effectRoot);
+    case msg::USFResultType::USF_RESULT_WIN: return Play(UnionSeaFight_ResultPage_ShengLi, effectRoot);
+    case msg::USFResultType::USF_RESULT_FAILED: return Play(UnionSeaFight_ResultPage_ShiBai, effectRoot);
+    default: return Play(UnionSeaFight_ResultPage_PingJu, effectRoot);
   }
 }
 
@@ -131,5 +127,9 @@ void UFResultPageNew::ShowLists() {
 void UFResultPageNew::OnCloseClick() {
   auto& fight = UnionFightBattleCtrl::Instance();
   const bool goesOn = (fight.isReplay && !Param<UFResultParam>().msg) || !fight.IsEnterUnionFight;
-  goesOn ? Close() : fight.SendQuitUnionFight();
+  if (goesOn) {
+    Close();
+  } else {
+    fight.SendQuitUnionFight();
+  }
 }

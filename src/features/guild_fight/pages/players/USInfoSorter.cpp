@@ -26,18 +26,12 @@ static int64_t RankBy(USInfoSortElement key, const UFSortInfo& info) {
   const UnionFightPlayer* ship = info.fightPlayer;
   if (!ship) return 0;
   switch (key) {
-    case Self:
-      return ship == UnionFightBattleCtrl::Instance().SelfPlayer ? 0 : 1;
-    case Alive:
-      return ship->State() == msg::USFUnitStateType::USF_UNIT_STATE_GHOST;
-    case Kill:
-      return -int64_t{info.fightInfo->killCountTotal};
-    case Power:
-      return -int64_t{ship->displayInfo->fightPower};
-    case Death:
-      return -int64_t{info.fightInfo->deathCount};
-    case Assist:
-      return -int64_t{info.fightInfo->assistCountTotal};
+    case Self: return ship == UnionFightBattleCtrl::Instance().SelfPlayer ? 0 : 1;
+    case Alive: return ship->State() == msg::USFUnitStateType::USF_UNIT_STATE_GHOST;
+    case Kill: return -int64_t{info.fightInfo->killCountTotal};
+    case Power: return -int64_t{ship->displayInfo->fightPower};
+    case Death: return -int64_t{info.fightInfo->deathCount};
+    case Assist: return -int64_t{info.fightInfo->assistCountTotal};
   }
   return 0;
 }

@@ -10,7 +10,11 @@ void UFTecSkillItem::SetTecSkill(const Skill& shown, Callback<void(UFTecSkillIte
   clickFunc = std::move(click);
   const auto* detail = TableUnionFightBlo::GetUnionFightFortressDetail(skill->skillId);
   icon->SetTextureType(TextureType::UF_FORTRESS);
-  detail ? icon->SetTexture(fmt::format("none_{}", detail->iconName)) : icon->Clear();
+  if (detail) {
+    icon->SetTexture(fmt::format("none_{}", detail->iconName));
+  } else {
+    icon->Clear();
+  }
   nameText = detail ? fmt::format("【{}】", detail->typeName) : "";
   const bool canGrow = !detail || detail->isTechLevel < 1;
   levelText = canGrow ? T("Level_Num", skill->level) : T("TeckSkillNotLevelUpTip");

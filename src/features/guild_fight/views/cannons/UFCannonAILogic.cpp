@@ -19,9 +19,7 @@ void UFCannonAILogic::Update(float deltaTime) {
   using enum CannonState;
   if (!Inited) return;
   switch (_cannonState) {
-    case None:
-      _cannonState = Alert;
-      break;
+    case None: _cannonState = Alert; break;
     case Alert:
       if (_cannonObj) {
         const Quat turn = Quat::AngleAxis(_rotateSpeed * deltaTime, Vec3::forward);

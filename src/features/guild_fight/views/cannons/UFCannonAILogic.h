@@ -8,9 +8,9 @@ class UFCannonAILogic : public Object {
   enum class CannonState { None, Alert, AttackPrepare, Attack, AttackAfter };
   using Notice = UnionFightProjectile::Notice;
 
-  Handle<Node> _cannonObj;       // turns about its own z, which points up
-  Handle<Node> _projAnchorObj;   // the muzzle; without one shells start at the cannon
-  float _rotateSpeed = 90;       // of the sweep, in degrees a second
+  Handle<Node> _cannonObj;      // turns about its own z, which points up
+  Handle<Node> _projAnchorObj;  // the muzzle; without one shells start at the cannon
+  float _rotateSpeed = 90;      // of the sweep, in degrees a second
   CommonEffectResId _shootEffectId{}, _projectileEffectId{}, _beHitEffectId{};
   Notice _onShootCallback, _onHitCallback;
 

@@ -45,18 +45,12 @@ void UFBattleInfinityCell::Show(const UFSortInfo& row, bool isOfOwnUnion) {
 std::string_view UFBattleInfinityCell::StateText() const {
   if (isSameUnion && fightInfo->isBot) return "uf_state6";
   switch (fightPlayer->State()) {
-    case USF_UNIT_STATE_DEATH:
-      return "uf_state1";
-    case USF_UNIT_STATE_GHOST:
-      return "uf_state2";
-    case USF_UNIT_STATE_MOVING:
-      return isSameUnion ? "uf_state3" : "";
-    case USF_UNIT_STATE_GARRISON:
-      return isSameUnion ? "uf_state4" : "";
-    case USF_UNIT_STATE_BATTLING:
-      return isSameUnion ? "uf_state5" : "";
-    default:
-      return "";
+    case USF_UNIT_STATE_DEATH: return "uf_state1";
+    case USF_UNIT_STATE_GHOST: return "uf_state2";
+    case USF_UNIT_STATE_MOVING: return isSameUnion ? "uf_state3" : "";
+    case USF_UNIT_STATE_GARRISON: return isSameUnion ? "uf_state4" : "";
+    case USF_UNIT_STATE_BATTLING: return isSameUnion ? "uf_state5" : "";
+    default: return "";
   }
 }
 

@@ -50,7 +50,8 @@ void UFFortressEntity::LoadMaterialTrans() {
 }
 
 Routine UFFortressEntity::LoadModel() {
-  co_await Until([this] { return std::ranges::all_of(loadedMaterialTrans, &HeldAsset::IsLoaded) && model->IsLoaded(); });
+  co_await Until(
+      [this] { return std::ranges::all_of(loadedMaterialTrans, &HeldAsset::IsLoaded) && model->IsLoaded(); });
   model->Create(node, _fortressDetailData->modelId);
   isLoaded = true;
   _campType.Update();
@@ -71,10 +72,10 @@ void UFFortressEntity::ShowCamp(msg::USFCampType camp) {
   const auto* kit = model ? model->Kit() : nullptr;
   auto* materials = kit ? kit->GetModelMaterialKit() : nullptr;
   if (!materials || camp < USF_CAMP_NEUTRAL || camp > USF_CAMP_RED) return;
-  const std::string_view look = camp == USF_CAMP_RED                ? "red"
-                                : camp == USF_CAMP_BLUE             ? "blue"
+  const std::string_view look = camp == USF_CAMP_RED               ? "red"
+                                : camp == USF_CAMP_BLUE            ? "blue"
                                 : _fortressData->enemyGroupId != 0 ? "neutral"
-                                                                    : "neutral_empty";
+                                                                   : "neutral_empty";
   materials->Wear(fmt::format("seabattle_fortress_changecamp_{}", look));
 }
 
@@ -88,9 +89,9 @@ void UFFortressEntity::ShowBuffs(const Buffs& buffs) {
     const auto id = CommonEffectResId(FieldOr(buff.tableData, &TableUSFBuff::fortrestParticle, 0));
     if (id <= CommonEffectResId::None || _fortressBuffEffects.contains(id)) continue;
     auto running = old.extract(id);
-    _fortressBuffEffects[id] =
-        running ? std::move(running.mapped())
-                : CommonEffectManager::Instance().PlayEffectImmediate(id, anchor ? anchor : root);
+    _fortressBuffEffects[id] = running
+                                   ? std::move(running.mapped())
+                                   : CommonEffectManager::Instance().PlayEffectImmediate(id, anchor ? anchor : root);
   }
   for (const auto& [id, effect] : old) effect->Clear();
 }

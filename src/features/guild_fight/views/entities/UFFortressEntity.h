@@ -1,7 +1,7 @@
 #pragma once
 #include "features/guild_fight/UFSetAndUpdate.h"
-#include "features/guild_fight/units/UFBuffCollection.h"
 #include "features/guild_fight/UnionFightCommonMethod.h"
+#include "features/guild_fight/units/UFBuffCollection.h"
 #include "features/guild_fight/views/entities/UFEntityBase.h"
 #include "features/guild_fight/views/entities/UFModel.h"
 
@@ -36,8 +36,8 @@ class UFFortressEntity : public UFEntityBase {
   std::vector<HeldAsset> loadedMaterialTrans;
   std::unique_ptr<UFModel> model;
   UFStateEffects _fortressBuffEffects;
-  UFSetAndUpdate<msg::USFCampType> _campType{
-      msg::USFCampType(-1), [this] { return IsLoaded(); }, [this](auto camp) { ShowCamp(camp); }};
+  UFSetAndUpdate<msg::USFCampType> _campType{msg::USFCampType(-1), [this] { return IsLoaded(); },
+                                             [this](auto camp) { ShowCamp(camp); }};
   UFSetAndUpdate<Buffs> _fortressBuffData{[this] { return IsLoaded(); },
                                           [this](const auto& buffs) { ShowBuffs(buffs); }};
 };

@@ -13,8 +13,10 @@
 
 void UFRouteEntity::Load() {
   Unload();
-  const auto* detail = tableUSFRouteDetailDao.GetById(FieldOr(tableUSFRouteDao.GetById(_routeId), &TableUSFRoute::detailId, 0));
-  const auto path = detail ? CommonEffectResManager::GetCommonEffectResAssetPath(CommonEffectResId(detail->effectId)) : "";
+  const auto* detail =
+      tableUSFRouteDetailDao.GetById(FieldOr(tableUSFRouteDao.GetById(_routeId), &TableUSFRoute::detailId, 0));
+  const auto path =
+      detail ? CommonEffectResManager::GetCommonEffectResAssetPath(CommonEffectResId(detail->effectId)) : "";
   if (path.empty()) {
     isLoaded = true;
     return;
@@ -36,7 +38,9 @@ void UFRouteEntity::LayLine(Node& line) {
   const auto route = UFRouteDataCache::Instance().GetRouteData(_routeId);
   auto& found = UnionFightSceneObjUtilities::AttachUFRouteSceneObj(line);
   if (!route || !found.LineObj()) return;
-  const auto placeOf = [](const TableUSFFortress& fortress) { return Vec3{fortress.posX, fortress.posY, fortress.posZ}; };
+  const auto placeOf = [](const TableUSFFortress& fortress) {
+    return Vec3{fortress.posX, fortress.posY, fortress.posZ};
+  };
   found.LineObj()->SetEndpoints(placeOf(*route->startFortressTableData), placeOf(*route->endFortressTableData), true);
 }
 

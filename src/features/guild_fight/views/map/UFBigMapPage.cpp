@@ -76,7 +76,8 @@ void UFBigMapPage::SetPlayerToTargetRoute() {
   if (fight.IsViewer || !ship || !fight.routeManager || !fight.unitManager) return;
   std::vector<UnionFightObjBehaviourBase*> stops;
   for (const int uid : fight.routeManager->pathFortresslist) {
-    if (const auto* fortress = fight.unitManager->GetItem<UnionFightFortress>(uid)) stops.push_back(fortress->fortressBhr);
+    if (const auto* fortress = fight.unitManager->GetItem<UnionFightFortress>(uid))
+      stops.push_back(fortress->fortressBhr);
   }
   const bool isAtFirst = !stops.empty() && ship->garrison == fight.routeManager->pathFortresslist.front();
   if (!isAtFirst) stops.insert(stops.begin(), ship->playerBhr);

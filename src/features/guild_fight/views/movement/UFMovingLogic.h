@@ -17,7 +17,7 @@ class UFMovingLogic {
   void Tick(float deltaTime);
   bool IsArrived() const;
 
-  float moveSpeed = 0, rotateSpeed = 0;  // units and degrees a second; without the first it stands still
+  float moveSpeed = 0, rotateSpeed = 0;                // units and degrees a second; without the first it stands still
   float moveAcceleration = 0, rotateAcceleration = 0;  // known, but ships are at their speed at once
   Pose curr, dest;
   UFMovingStyle movingStyle = UFMovingStyle::MoveThenRotate;

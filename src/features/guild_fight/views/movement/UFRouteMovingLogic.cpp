@@ -52,7 +52,7 @@ void UFRouteMovingLogic::Tick(float deltaTime) {
   if (!_routeMovingRouteData || _speed <= 0) return;
   const float length = _routeMovingRouteData->routeTableData->length, sense = static_cast<float>(_routeDir);
   const float next = _currProgress + (length > 0 ? _speed * deltaTime * sense / length : 0);
-  _currProgress = _routeDir > 0 ? std::max(std::min(next, _destProgress), 0.f)
-                                : std::min(std::max(next, _destProgress), 1.f);
+  _currProgress =
+      _routeDir > 0 ? std::max(std::min(next, _destProgress), 0.f) : std::min(std::max(next, _destProgress), 1.f);
   PlaceAt(_currProgress, sense);
 }

@@ -6,10 +6,10 @@
 // A point that runs along a route at a ship's speed, on the side that the ship's camp keeps to. The ship follows it.
 class UFRouteMovingLogic {
  public:
-  void SetRoute(int routeId);          // one without data leaves the point where it is
-  void SetRouteDir(int routeDir);      // 1 towards the route's end, -1 back; others throw
-  void SetRouteAlignment(int side);    // -1, 0 or 1; others throw
-  void SetSpeed(float speed);          // in the route's own units, a second; none below 0
+  void SetRoute(int routeId);              // one without data leaves the point where it is
+  void SetRouteDir(int routeDir);          // 1 towards the route's end, -1 back; others throw
+  void SetRouteAlignment(int side);        // -1, 0 or 1; others throw
+  void SetSpeed(float speed);              // in the route's own units, a second; none below 0
   void SetTargetFortress(int fortressId);  // one at neither end changes nothing
   void SetTargetProgress(float progress) { _destProgress = progress; }
   void SetCurrProgress(float progress);

@@ -35,7 +35,11 @@ void DailyTaskPage::ClickUIEvent(const std::string& taskType) {
   const bool isSingle = taskType == "Single";
   singleTaskPanel.SetActive(isSingle);
   teamTaskPanel.SetActive(!isSingle);
-  isSingle ? singleTaskPanel->Show(*dailyTaskList) : teamTaskPanel->Show(*dailyTaskList);
+  if (isSingle) {
+    singleTaskPanel->Show(*dailyTaskList);
+  } else {
+    teamTaskPanel->Show(*dailyTaskList);
+  }
 }
 
 void DailyTaskPage::UIChange(const std::string& taskType) {

@@ -5,8 +5,8 @@ static Class<SingleTaskPanel> singleTaskPanelEntry{"SingleTaskPanel"};
 // What was accepted comes first.
 void SingleTaskPanel::Show(const msg::SCGetDailyTaskList& list) {
   auto tasks = list.personTaskList;
-  std::ranges::stable_partition(
-      tasks, [](const auto& each) { return each->taskState == msg::DailyTaskState::HAS_ACCEPTED; });
+  std::ranges::stable_partition(tasks,
+                                [](const auto& each) { return each->taskState == msg::DailyTaskState::HAS_ACCEPTED; });
   task.Show(tasks, [this](SingleTaskItem& item, const auto& each) {
     item.SetData(each);
     item.explain = {&*detial, &SingleTaskDetial::OpenTaskInfo};

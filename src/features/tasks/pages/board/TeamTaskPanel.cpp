@@ -6,6 +6,5 @@ static Class<TeamTaskPanel> teamTaskPanelEntry{"TeamTaskPanel"};
 
 void TeamTaskPanel::Show(const msg::SCGetDailyTaskList& list) {
   task.Show(list.teamTaskList, [](TeamTaskItem& item, const auto& each) { item.SetData(each); });
-  recommendText =
-      T("Activity_DailyTask_TeamFinish", fmt::format("{}/{}", list.teamTaskGetNum, list.totalTeamGetNum));
+  recommendText = T("Activity_DailyTask_TeamFinish", fmt::format("{}/{}", list.teamTaskGetNum, list.totalTeamGetNum));
 }

@@ -18,11 +18,19 @@ void UIFilterTaskTab::SelectFilter(int filter) {
 void UIFilterTaskTab::Refresh() {
   static constexpr TaskState acceptable[] = {TaskState::TASK_ACCEPTABLE};
   for (int i = 0; i < taskFilterToggles.Count(); ++i) taskFilterToggles[i].SetQuiet(i == taskFilterType);
-  taskFilterType == AcceptedTasks ? ShowTasks(accepted) : ShowTasks(acceptable);
+  if (taskFilterType == AcceptedTasks) {
+    ShowTasks(accepted);
+  } else {
+    ShowTasks(acceptable);
+  }
 }
 
 void UIDailyTaskTab::Refresh() {
   static constexpr TaskState both[] = {TaskState::TASK_ACCEPTABLE, TaskState::TASK_DOING, TaskState::TASK_OK,
                                        TaskState::TASK_FAIL};
-  showsAcceptable ? ShowTasks(both) : ShowTasks(accepted);
+  if (showsAcceptable) {
+    ShowTasks(both);
+  } else {
+    ShowTasks(accepted);
+  }
 }

@@ -12,7 +12,11 @@ static const TaskLocal* CurrentOf(TaskType type) {
 
 void UIMainTaskTab::Refresh() {
   const auto* task = CurrentOf(TaskType::MAIN_LINE);
-  task ? mainTaskListItem->SetData(*task) : mainTaskListItem->ShowComingSoon();
+  if (task) {
+    mainTaskListItem->SetData(*task);
+  } else {
+    mainTaskListItem->ShowComingSoon();
+  }
 }
 
 void UIPlotTaskTab::Refresh() {

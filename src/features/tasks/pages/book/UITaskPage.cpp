@@ -9,8 +9,8 @@ using enum UITaskTabType;
 
 static PageClass<UITaskPage> uiTaskPageEntry{"UITaskPage", PopUp};
 static const ModuleEntrance uiTaskPageEntrance{"UITaskPage", [](const ModuleArguments& arguments) {
-  OpenPage("UITaskPage", TaskPageParam{.tabType = arguments.Number(0)});
-}};
+                                                 OpenPage("UITaskPage", TaskPageParam{.tabType = arguments.Number(0)});
+                                               }};
 
 void UITaskPage::OnCreate() {
   for (int i = 0; i < taskTabToggles.Count(); ++i) {

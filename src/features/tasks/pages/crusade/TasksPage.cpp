@@ -15,13 +15,14 @@
 static PageClass<TasksPage> tasksPageEntry{"TasksPage"};
 
 static const ModuleEntrance dailyTaskEntrance{"DailyTask", [](const ModuleArguments& arguments) {
-  const TasksPageParam param{TasksPageTabType(arguments.Number(0))};
-  CommonMethod::AutoGotoNearestNpcOfType(msg::NpcType::DAILY_TASK_TEAM_NPC, true, AutoPathRule::DailyTaskNpcDefaultRule,
-                                         {}, [param] {
-                                           CommonMethod::StopTaskAutomation();
-                                           OpenPage("TasksPage", param);
-                                         });
-}};
+                                                const TasksPageParam param{TasksPageTabType(arguments.Number(0))};
+                                                CommonMethod::AutoGotoNearestNpcOfType(
+                                                    msg::NpcType::DAILY_TASK_TEAM_NPC, true,
+                                                    AutoPathRule::DailyTaskNpcDefaultRule, {}, [param] {
+                                                      CommonMethod::StopTaskAutomation();
+                                                      OpenPage("TasksPage", param);
+                                                    });
+                                              }};
 
 std::optional<TasksPageParam> TasksPage::Read(const Any& given) {
   if (given.Is<TasksPageParam>()) return given.Get<TasksPageParam>();

@@ -16,7 +16,8 @@ void TasksPageReputationUI::Refresh() {
   reputationProgressText = fmt::format("{}/{}", shown, most);
   reputationProgressBar = partOf(shown);
 
-  const auto rewards = info ? ReputationManager::GetReputationRewardListOfCurrentScene() : Rows<TableReputationReward>();
+  const auto rewards =
+      info ? ReputationManager::GetReputationRewardListOfCurrentScene() : Rows<TableReputationReward>();
   const Vec3 from = PlaceOf(*itemMinPos, false), to = PlaceOf(*itemMaxPos, false);
   rewardItem.Show(rewards, [&](TasksPageReputationRewardItem& item, const TableReputationReward* reward) {
     item.SetData(*reward);

@@ -14,7 +14,7 @@ class TasksSubContent : public SubContentBase {
 
   virtual void PreLoadTab();  // before it slides in
   virtual bool IsTabPreloadDone() const { return true; }
-  void Refresh();             // the page asks the server, and fills it with the answer
+  void Refresh();  // the page asks the server, and fills it with the answer
   virtual void Fill(const msg::DailyActivityInfo& info, const msg::SpecialInformation& special) = 0;
 
  protected:

@@ -9,13 +9,15 @@ static PageClass<ActivityDailyTaskPersonDetailPage> activityDailyTaskPersonDetai
     "ActivityDailyTaskPersonDetailPage", PopUp};
 
 ExplainType ActivityDailyTaskPersonDetailPage::Rules() const { return ExplainType::DailyTaskPerson; }
-void ActivityDailyTaskPersonDetailPage::HideHint() const { TaskLogic::Instance().SetShowDailyTaskPersonTaskHint(false); }
+void ActivityDailyTaskPersonDetailPage::HideHint() const {
+  TaskLogic::Instance().SetShowDailyTaskPersonTaskHint(false);
+}
 
 void ActivityDailyTaskPersonDetailPage::BeginShow() {
   showHideContents->SetActive(false);
-  const auto effect = UIEffectManager::PlayEffectImmediate(
-      UIEffectResId::EffectId_DailyTaskDetailOpen, openEffectAnchor,
-      {this, &ActivityDailyTaskPersonDetailPage::OnEffectShowCallback});
+  const auto effect =
+      UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_DailyTaskDetailOpen, openEffectAnchor,
+                                           {this, &ActivityDailyTaskPersonDetailPage::OnEffectShowCallback});
   if (!effect || effect->IsOver()) Run(OpenBook());
 }
 

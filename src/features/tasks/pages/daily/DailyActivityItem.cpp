@@ -71,9 +71,9 @@ void DailyActivityItem::ItemClickEvent() {
 }
 
 void DailyActivityItem::OpenPage() {
-  const auto* entrance = info ? std::ranges::find(entrances, info->moduleIndex, [](const auto& each) {
-    return static_cast<int>(each.module);
-  }) : std::end(entrances);
+  const auto* entrance = info ? std::ranges::find(entrances, info->moduleIndex,
+                                                  [](const auto& each) { return static_cast<int>(each.module); })
+                              : std::end(entrances);
   if (!info) return;
   if (entrance != std::end(entrances)) return entrance->enter(*info);
   DailyActivityEntrance::Open(info);  // as the cards of the day do

@@ -19,8 +19,7 @@ Routine DisPatchStartPage::SailAway(msg::TaskType taskType) {
   constexpr float progressSeconds = 5, answerSeconds = 5;
   ShowProgress(0);
   co_await RealSeconds(0.5f);
-  UGUITweenValue::Begin(node, progressSeconds, 0, 1,
-                        [this](UGUITweenValue&, float value) { ShowProgress(value); });
+  UGUITweenValue::Begin(node, progressSeconds, 0, 1, [this](UGUITweenValue&, float value) { ShowProgress(value); });
   co_await RealSeconds(progressSeconds + 0.1f);
   if (taskType == msg::TaskType::TEAMONE) {
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_paiqianwancheng);

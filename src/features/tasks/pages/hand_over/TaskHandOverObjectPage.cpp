@@ -55,8 +55,8 @@ auto TaskHandOverObjectPage::FindObjects(const TaskTargetLocal& target) -> std::
 
 void TaskHandOverObjectPage::DoOpen() {
   _selectedBagCell = nullptr;
-  const auto param = Params().Is<TaskHandOverObjectPageParam>() ? Param<TaskHandOverObjectPageParam>()
-                                                                : TaskHandOverObjectPageParam{};
+  const auto param =
+      Params().Is<TaskHandOverObjectPageParam>() ? Param<TaskHandOverObjectPageParam>() : TaskHandOverObjectPageParam{};
   const auto* target = TaskData::Instance().GetTaskTarget(param.taskId, param.targetId);
   const auto objects = target ? FindObjects(*target) : std::nullopt;
   if (!objects) return Close();

@@ -16,7 +16,6 @@ void DailyTaskRewardPage::DoOpen() {
   const auto param = Param<DailyTaskRewardPageParam>();
   auto rewards = param.singleRewardList;
   rewards.push_back(msg::SingleReward{.step = -1, .rewards = param.loopRewardList});
-  rewardScrollView.Show(rewards, [](DailyTaskRewardInfinityScrollViewItem& row, const auto& reward) {
-    row.SetData(*reward);
-  });
+  rewardScrollView.Show(rewards,
+                        [](DailyTaskRewardInfinityScrollViewItem& row, const auto& reward) { row.SetData(*reward); });
 }

@@ -5,8 +5,8 @@
 
 namespace {
 struct Worth {
-  double TableWarChessHero::*base;
-  double WarChessHeroPropGrowth::*growth;  // for each level
+  double TableWarChessHero::* base;
+  double WarChessHeroPropGrowth::* growth;  // for each level
 };
 
 // By HeroPropEnum, from 1.

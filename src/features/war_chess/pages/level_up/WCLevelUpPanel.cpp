@@ -95,7 +95,11 @@ void WCLevelUpPanel::SetBattleHeroAnim(bool before) const {
   const WCUnitHero* unit = copy.unitManager ? copy.unitManager->GetHero(shown.unitId) : nullptr;
   if (!unit || !unit->heroBehaviour) return Log::Error("WCUnitHero is Null uid:{}", shown.unitId);
   if (unit->GetHeroState() == WCHeroState::Over) {
-    before ? unit->heroBehaviour->RevetHeroFromGray() : unit->heroBehaviour->ChangeHeroToGray();
+    if (before) {
+      unit->heroBehaviour->RevetHeroFromGray();
+    } else {
+      unit->heroBehaviour->ChangeHeroToGray();
+    }
   }
   unit->heroBehaviour->SetUIVisible(!before);
 }

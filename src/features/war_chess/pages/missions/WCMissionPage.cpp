@@ -30,7 +30,11 @@ void WCMissionPage::DoOpen() {
   }
   heroContent.SetActive(!heroes.empty());
   heroPrefab.Show(heroes, [](CommonIcon& icon, const auto& hero) { war_chess::ShowHero(icon, *hero); });
-  param.inBattle ? map->GenerateMapFromBattleField(param.chapterId) : map->GenerateMapFromTable(param.chapterId);
+  if (param.inBattle) {
+    map->GenerateMapFromBattleField(param.chapterId);
+  } else {
+    map->GenerateMapFromTable(param.chapterId);
+  }
 }
 
 void WCMissionPage::ShowConditions(int chapterId) {

@@ -64,14 +64,10 @@ void WCMissionPageMiniMap::GenerateMapFromBattleField(int chapterId) {
 static Color ColorOf(std::optional<int> unitType) {
   if (!unitType) return theme::Parchment;
   switch (*unitType) {
-    case msg::WarChessUnitType::UNIT_HERO:
-      return theme::Lagoon;
-    case msg::WarChessUnitType::UNIT_ENEMY:
-      return theme::Bad;
-    case msg::WarChessUnitType::UNIT_NPC:
-      return theme::Good;
-    default:
-      return theme::Gold;
+    case msg::WarChessUnitType::UNIT_HERO: return theme::Lagoon;
+    case msg::WarChessUnitType::UNIT_ENEMY: return theme::Bad;
+    case msg::WarChessUnitType::UNIT_NPC: return theme::Good;
+    default: return theme::Gold;
   }
 }
 

@@ -19,7 +19,11 @@ void WCResultPage::DoOpen() {
   hasShownHeroSummary = false;
   for (const auto* part : {&background, &line}) part->SetActive(false);
   winPanelCloseMask.SetActive(false);
-  Param<WCResultPageParam>().winCamp == 0 ? void(Run(Win())) : Lose();
+  if (Param<WCResultPageParam>().winCamp == 0) {
+    Run(Win());
+  } else {
+    Lose();
+  }
 }
 
 void WCResultPage::DoClose(bool immediately) {
@@ -45,7 +49,11 @@ Routine WCResultPage::Win() {
 
 void WCResultPage::OnPlayerClick() {
   const bool isLast = hasShownHeroSummary || Param<WCResultPageParam>().heroSummaryUpgradeDatas.empty();
-  isLast ? Close() : ShowHeroLevelUp();
+  if (isLast) {
+    Close();
+  } else {
+    ShowHeroLevelUp();
+  }
 }
 
 void WCResultPage::ShowHeroLevelUp() {

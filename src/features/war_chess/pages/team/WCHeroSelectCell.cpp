@@ -62,9 +62,7 @@ bool WCHeroSelectCell::PickUp(PointerEvent& event) {
   return true;
 }
 
-void WCHeroSelectCell::Carry(PointerEvent& event) {
-  node.GetAbove<WarChessMainPage>()->OnDragSceneActor(event);
-}
+void WCHeroSelectCell::Carry(PointerEvent& event) { node.GetAbove<WarChessMainPage>()->OnDragSceneActor(event); }
 
 void WCHeroSelectCell::LetGo(PointerEvent& event) {
   node.GetAbove<WarChessMainPage>()->OnEndDragSceneActor(event);
