@@ -105,7 +105,7 @@ def pages_that_do_not_exist(entered):
 def pages_called_by_their_class(entered, of_class):
     """What follows a `{` is a name of something else, like a button's."""
     for source in SOURCES:
-        for found in re.finditer(r'[^{]"(\w*Page\w*)"', source.code):
+        for found in re.finditer(r'[^{\s]\s*"(\w*Page\w*)"', source.code):
             if found[1] in of_class and found[1] not in entered:
                 yield (f"{source.place(found.start())}: no page has the name {found[1]}. Its class is entered as "
                        f"{' and '.join(sorted(of_class[found[1]]))}")
