@@ -5,6 +5,7 @@
   A type that only one source file needs belongs into that file's unnamed namespace.
 - Two source files of one directory keep the same name for themselves: the release build joins them.
 - A header includes one of a higher floor.
+- Two events have one number: who hears one would hear the other.
 """
 import collections
 import functools
@@ -99,7 +100,20 @@ def upward_includes():
                 yield f"{path} includes {included[0]} of a higher floor: declare it, and include it in the source file"
 
 
-faults = [*types_defined_twice(), *own_names_used_twice(), *aliases_of_two_types(), *upward_includes()]
+def numbers_of_two_events():
+    events = collections.defaultdict(list)
+    for path in pathlib.Path("src").rglob("*.h"):
+        for name, number in re.findall(r"\bGameEvent<.*> (\w+)\{(-?\d+)\}", path.read_text()):
+            events[number].append(f"{name} in {path}")
+    given = pathlib.Path("src/framework/events/given.txt")
+    for number, name in re.findall(r"^(-?\d+) (\w+)", given.read_text(), re.M):
+        events[number].append(f"{name} in {given}")
+    for number, names in events.items():
+        if len(names) > 1:
+            yield f"{number} is the number of both {' and '.join(names)}"
+
+
+faults = [*types_defined_twice(), *own_names_used_twice(), *aliases_of_two_types(), *upward_includes(), *numbers_of_two_events()]
 for fault in faults:
     print("error:", fault)
 sys.exit(1 if faults else 0)

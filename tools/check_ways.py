@@ -149,17 +149,17 @@ def red_points_that_no_dot_shows():
 
 
 def events_that_nobody_raises():
-    """Whoever names an event outside of `On` raises it. Scene tables raise those whose names say `_SE_`."""
-    catalogue = next(source for source in SOURCES if source.path.name == "CommonEvent.h")
-    events = set(re.findall(r"\w+", catalogue.code))
-    named = set()
+    """Whoever names an event outside of `On` raises it. Tables and servers raise those that carry `SceneEventArgs`."""
+    events, named = set(), set()
     for source in SOURCES:
-        if source is not catalogue:
+        if source.path.name == "Events.h":
+            events.update(re.findall(r"GameEvent<(?!SceneEventArgs>).*> (\w+)\{", source.code))
+        else:
             named.update(re.findall(r"\w+", re.sub(r"RemoveEventListener\([^;]*;", "", HEARD.sub("", source.code))))
     for source in SOURCES:
         for found in HEARD.finditer(source.code):
             event = found[1]
-            if event in events - named and "_SE_" not in event and not source.says("raised by", found):
+            if event in events - named and not source.says("raised by", found):
                 yield f"{source.place(found.start())}: nobody raises the event {event}. Raise it, or hear no more of it"
 
 

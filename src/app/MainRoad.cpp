@@ -6,6 +6,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/Presses.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"
 #include "scene/objects/GameNpcManager.h"

@@ -9,6 +9,7 @@
 #include "engine/bundles/FindAsset.h"
 #include "engine/scenes/Scenes.h"
 #include "framework/events/EventManager.h"
+#include "platform/Events.h"
 #include "startup/updates/AssetDownloadDriver.h"
 
 using State = AssetLoadState;

@@ -6,6 +6,7 @@
 #include "battle/BattlePVPTestLogic.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraSelector.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/presentation/BattleBulletManager.h"
@@ -31,6 +32,7 @@
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "story/PlotManager.h"
+#include "ui/Events.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 

@@ -1,6 +1,7 @@
 #include "common/PageScene.h"
 
 #include "assets/AssetManager.h"
+#include "common/Events.h"
 #include "engine/scenes/Scenes.h"
 #include "render/cameras/CameraTools.h"
 #include "render/lighting/SceneCharactorLight.h"

@@ -1,5 +1,6 @@
 #include "common/SettleWorld.h"
 
+#include "common/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "startup/loading/CountDown.h"

@@ -1,5 +1,6 @@
 #include "common/Walks.h"
 
+#include "common/Events.h"
 #include "common/SceneChecks.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "features/team/TeamTools.h"
@@ -7,9 +8,11 @@
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSceneTransformTableBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
+#include "scene/Events.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountDown.h"
 #include "ui/boxes/Confirm.h"
 

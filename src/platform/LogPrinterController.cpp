@@ -12,6 +12,7 @@
 #include "engine/device/Paths.h"
 #include "framework/events/EventManager.h"
 #include "framework/log/LogManager.h"
+#include "platform/Events.h"
 #include "protocol/system.h"
 #include "startup/device/PerformanceManager.h"
 #include "ui/boxes/Confirm.h"

@@ -2,6 +2,8 @@
 
 #include "base/AnyOf.h"
 #include "base/Text.h"
+#include "battle/Events.h"
+#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/team/TeamTools.h"
@@ -14,10 +16,12 @@
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSceneObjectActionBlo.h"
 #include "render/cameras/effects/CameraShake.h"
+#include "scene/Events.h"
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/Events.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
 
@@ -71,14 +75,14 @@ Routine ActOnObject(Handle<GameObj> object, const TableSceneObjectAction& action
 }
 
 void GameObjActionManager::Init() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   UnInit();
   On(ON_SE_ClickAutoActionObj, &GameObjActionManager::OnClickObj);
   On(ON_SE_PlayActionAnime, [](const SceneEventArgs& args) {
     if (Player* player = OtherPlayerOf(args)) ShowEmote(*player, ActionArg<int>(args, "heroSceneActionId"));
   });
   On(ON_SE_PlaySpecialSceneAction, &GameObjActionManager::OnPlaySpecialSceneAction);
-  for (const int event : {ON_UPDATE_TEAM_INFO, ON_CREATE_TEAM, On_ChangePlayerSelfModelId}) {
+  for (const auto event : {ON_UPDATE_TEAM_INFO, ON_CREATE_TEAM, On_ChangePlayerSelfModelId}) {
     On(event, &GameObjActionManager::LeaveFreezing);
   }
   On(On_SceneDestroy, &GameObjActionManager::ClearAllSceneEffect);

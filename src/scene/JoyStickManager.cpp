@@ -4,6 +4,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/input/Joystick.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/Events.h"
 #include "scene/level/GameBoxManager.h"
 #include "scene/level/GameSceneStaticObjManager.h"
 #include "scene/objects/ActorRoot.h"
@@ -17,7 +18,7 @@
 #include "ui/pages/PageSettings.h"
 
 namespace {
-template <class Obj, int Event>
+template <class Obj, GameEvent<Obj*> Event>
 bool TellOfClick(GameObj& object) {
   auto* clicked = dynamic_cast<Obj*>(&object);
   if (clicked) EventManager::TriggerEvent(Event, clicked);

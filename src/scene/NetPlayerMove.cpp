@@ -6,6 +6,7 @@
 #include "protocol/scene.h"
 #include "protocol/task.h"
 #include "queries/TableSceneTransformTableBlo.h"
+#include "scene/Events.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/PointTool.h"
 

@@ -3,6 +3,7 @@
 #include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"
 #include "protocol/player_shop.h"
+#include "scene/Events.h"
 #include "scene/NetSceneReference.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"

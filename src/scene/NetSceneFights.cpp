@@ -9,6 +9,7 @@
 #include "protocol/raid.h"
 #include "protocol/scene.h"
 #include "protocol/task.h"
+#include "scene/Events.h"
 #include "scene/LogicBotManager.h"
 #include "scene/NetSceneReference.h"
 #include "startup/GameMain.h"

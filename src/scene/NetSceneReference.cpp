@@ -3,6 +3,7 @@
 #include "assets/AssetManager.h"
 #include "assets/AssetPrefixes.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "common/Prompts.h"
 #include "data/common/Arguments.h"
 #include "data/heroes/HeroData.h"
@@ -18,12 +19,14 @@
 #include "protocol/scene.h"
 #include "protocol/system.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/Events.h"
 #include "scene/level/NetRaidCopy.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/SceneManager.h"
 #include "scene/SceneObjectSync.h"
+#include "startup/Events.h"
 #include "startup/GameManager.h"
 #include "startup/loading/CountdownArgs.h"
 #include "startup/updates/ProgressiveDownloadGate.h"
@@ -97,7 +100,7 @@ void ReceiveSCSceneTriggerEvent(const msg::SCSceneTriggerEvent& triggered) {
     SceneEventArgs args;
     CommonMethod::ParseSceneEventArgs(event->eventArgs, args);
     args.Set("__guid__", event->guid);
-    EventManager::TriggerEvent(row->eventId, args);
+    EventManager::TriggerEvent(GameEvent<SceneEventArgs>{row->eventId}, args);
   }
 }
 }

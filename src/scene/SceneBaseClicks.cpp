@@ -1,8 +1,10 @@
+#include "common/Events.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/tasks/TaskLogic.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathManager.h"
+#include "scene/Events.h"
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GamePickManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -25,7 +27,7 @@ bool RunClickEvent(GameObj& clicked, std::string_view eventName, std::string_vie
     SceneEventArgs args;
     CommonMethod::ParseSceneEventArgs(written, args);
     args.Set("clickObj", &object);
-    EventManager::TriggerEvent(row->eventId, args);
+    EventManager::TriggerEvent(GameEvent<SceneEventArgs>{row->eventId}, args);
   };
   if (row->checkDistance == 1) {
     WalkUpTo(clicked, run);

@@ -7,6 +7,7 @@
 #include "protocol/collection.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/Events.h"
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/objects/Npc.h"
@@ -98,15 +99,15 @@ void PlayBubbleOfEvent(const SceneEventArgs& args) {
 void AutoGoByEvent(const SceneEventArgs& args) { CommonMethod::AutoGoToNpc(GetSceneEventArg<int>(args, "npcId")); }
 
 // These have no request of their own. What came from the server is not sent back.
-template <int EventId>
+template <GameEvent<SceneEventArgs> event>
 void PassToServer(const SceneEventArgs& args) {
-  const auto* row = Find(tableSceneEventDao, &TableSceneEvent::eventId, EventId);
+  const auto* row = Find(tableSceneEventDao, &TableSceneEvent::eventId, event.number);
   if (row && !args.Has("__guid__")) NetSceneReference::SendSceneTriggerEvent(std::string(row->eventName), "");
 }
 
 constexpr int unionTaskType = 4001;
 
-constexpr std::pair<int, void (*)(const SceneEventArgs&)> sceneEventActions[] = {
+constexpr std::pair<GameEvent<SceneEventArgs>, void (*)(const SceneEventArgs&)> sceneEventActions[] = {
     {CommonEvent::On_SE_ClickNpcOpenDialog, OpenNpcDialogOfEvent},
     {CommonEvent::On_SE_OpenNpcDialog, OpenNpcDialogOfEvent},
     {CommonEvent::On_SE_OpenDialog, OpenDialogOfEvent},

@@ -1,5 +1,7 @@
+#include "common/Events.h"
 #include "common/SceneChecks.h"
 #include "common/SettleWorld.h"
+#include "data/Events.h"
 #include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -7,16 +9,20 @@
 #include "features/friends/card/FriendTabPage.h"
 #include "features/heroes/CharacterJoinOrLeave.h"
 #include "features/heroes/UIFormationPageParam.h"
+#include "features/pvp/Events.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/IScenePage.h"
 #include "scene/JoyStickManager.h"
 #include "scene/minimap/MiniMapManager.h"
 #include "scene/SceneFactory.h"
 #include "startup/SystemMessageHandler.h"
+#include "story/Events.h"
 #include "story/PlotManager.h"
 #include "story/scripting/Story.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/Events.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/JoystickModule.h"
 #include "ui/pages/PageManager.h"
@@ -38,7 +44,7 @@ static void ShowCharacter(int heroId, bool isJoin) {
 }
 
 void SceneBase::HearPages() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(On_ShowTownPage, [this](bool) { HidePagesFor(ByStory, false); });
   On(On_StoryMsg, &SceneBase::OnStory);
   On(On_PlotShowTownPage, [this] { HidePagesFor(ByPlot, false); });

@@ -8,6 +8,7 @@
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneFactory.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "tables/TableTextBlo.h"
 

@@ -5,6 +5,7 @@
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "protocol/scene.h"
+#include "scene/Events.h"
 #include "scene/NetPlayerMove.h"
 #include "scene/objects/GameInteractiveObjManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -17,8 +18,8 @@ namespace {
 using Pro = msg::ScenePro;
 using ProType = msg::SceneProType;
 
-template <class... A>
-void TellIfHost(const GameObj& object, int event, const A&... arguments) {
+template <class... T>
+void TellIfHost(const GameObj& object, GameEvent<T...> event, const T&... arguments) {
   if (object.IsHostPlayer()) EventManager::TriggerEvent(event, arguments...);
 }
 

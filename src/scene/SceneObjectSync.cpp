@@ -6,6 +6,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/Codec.h"
 #include "protocol/scene.h"
+#include "scene/Events.h"
 #include "scene/NetPlayerMove.h"
 #include "scene/objects/GameInteractiveObjManager.h"
 #include "scene/objects/GameIslandManager.h"

@@ -1,6 +1,8 @@
 #include "scene/SceneUnion.h"
 
+#include "data/Events.h"
 #include "data/union/UnionData.h"
+#include "features/tasks/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/union.h"
@@ -9,6 +11,7 @@
 #include "render/triggers/TriggerLerpCamera.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneFactory.h"
+#include "story/Events.h"
 #include "story/scripting/StoryHelper.h"
 #include "tables/TableSceneNpc.h"
 

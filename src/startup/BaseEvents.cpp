@@ -10,6 +10,7 @@
 #include "network/modules/NetModuleManager.h"
 #include "protocol/Enumerations.h"
 #include "scene/LogicBotManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountDown.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
@@ -21,10 +22,9 @@ static bool IsEncounter(const CountdownArgs& args) { return args.type == msg::Co
 
 void BaseEvents::Listen() {
   if (auto* loading = LoadingPanel::Instance()) {
-    const auto show = [this, loading](int event, auto operation) {
-      const auto listener = EventManager::Listener(loading, operation);
-      EventManager::AddEventListener(event, listener);
-      Lasting().Add([=] { EventManager::Table().Forget(event, listener); });
+    const auto show = [this, loading](auto event, auto operation) {
+      EventManager::AddEventListener(event, loading, operation);
+      Lasting().Add([=] { EventManager::RemoveEventListener(event, loading, operation); });
     };
     show(CommonEvent::ShowLoading, &LoadingPanel::ShowLoading);
     show(CommonEvent::ShowFightLoading, &LoadingPanel::ShowFightLoading);

@@ -37,6 +37,7 @@
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GameObjManager.h"
 #include "startup/device/PerformanceManager.h"
+#include "startup/Events.h"
 #include "startup/GameManager.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountDown.h"

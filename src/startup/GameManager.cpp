@@ -2,6 +2,7 @@
 
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "data/player/StaticData.h"
 #include "framework/events/EventManager.h"
 

@@ -30,6 +30,7 @@
 #include "protocol/task.h"
 #include "protocol/titles.h"
 #include "protocol/union.h"
+#include "startup/Events.h"
 
 namespace {
 using Signal = GetPlayerInfoSingalDef;

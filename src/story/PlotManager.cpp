@@ -13,8 +13,10 @@
 #include "protocol/system.h"
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
+#include "startup/Events.h"
 #include "story/cutscene/PlotClipManager.h"
 #include "story/dialogs/DialogManager.h"
+#include "story/Events.h"
 #include "story/plot/PlotContent.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/plot/PlotReports.h"
@@ -227,28 +229,33 @@ using enum PlotState;
 
 namespace {
 struct PlotHooks {
-  int event;
   PlayPlotSequencesArgs::Action PlayPlotSequencesArgs::* action;
   PlayPlotSequencesArgs::RoutineHook PlayPlotSequencesArgs::* routine;
 };
 using PlotArgs = PlayPlotSequencesArgs;
 constexpr PlotHooks plotHooks[] = {
-    {CommonEvent::ON_PLOT_PRE_BEGIN, &PlotArgs::onPreBeginAction, &PlotArgs::onPreBeginRoutine},
-    {CommonEvent::ON_PLOT_BEGIN, &PlotArgs::onBeginAction, &PlotArgs::onBeginRoutine},
-    {CommonEvent::ON_PLOT_PRE_END, &PlotArgs::onPreEndAction, &PlotArgs::onPreEndRoutine},
-    {CommonEvent::ON_PLOT_END, &PlotArgs::onEndAction, &PlotArgs::onEndRoutine},
-    {CommonEvent::ON_PLOT_STEP_PRE_BEGIN, &PlotArgs::onStepPreBeginAction, &PlotArgs::onStepPreBeginRoutine},
-    {CommonEvent::ON_PLOT_STEP_BEGIN, &PlotArgs::onStepBeginAction, &PlotArgs::onStepBeginRoutine},
-    {CommonEvent::ON_PLOT_STEP_PRE_END, &PlotArgs::onStepPreEndAction, &PlotArgs::onStepPreEndRoutine},
-    {CommonEvent::ON_PLOT_STEP_END, &PlotArgs::onStepEndAction, &PlotArgs::onStepEndRoutine},
+    {&PlotArgs::onPreBeginAction, &PlotArgs::onPreBeginRoutine},
+    {&PlotArgs::onBeginAction, &PlotArgs::onBeginRoutine},
+    {&PlotArgs::onPreEndAction, &PlotArgs::onPreEndRoutine},
+    {&PlotArgs::onEndAction, &PlotArgs::onEndRoutine},
+    {&PlotArgs::onStepPreBeginAction, &PlotArgs::onStepPreBeginRoutine},
+    {&PlotArgs::onStepBeginAction, &PlotArgs::onStepBeginRoutine},
+    {&PlotArgs::onStepPreEndAction, &PlotArgs::onStepPreEndRoutine},
+    {&PlotArgs::onStepEndAction, &PlotArgs::onStepEndRoutine},
 };
+
+constexpr GameEvent<int> sequenceEvents[] = {CommonEvent::ON_PLOT_PRE_BEGIN, CommonEvent::ON_PLOT_BEGIN,
+                                             CommonEvent::ON_PLOT_PRE_END, CommonEvent::ON_PLOT_END};
+constexpr GameEvent<int, int> stepEvents[] = {CommonEvent::ON_PLOT_STEP_PRE_BEGIN, CommonEvent::ON_PLOT_STEP_BEGIN,
+                                              CommonEvent::ON_PLOT_STEP_PRE_END, CommonEvent::ON_PLOT_STEP_END};
 
 PlotInOutStyle StyleOf(int column) { return static_cast<PlotInOutStyle>(column); }
 }
 
 // Tells all who go on now. One of them may end the sequence, which then goes no further.
 Routine PlotManager::Reach(PlotState state) {
-  const PlotHooks& hooks = plotHooks[std::to_underlying(state)];
+  const int at = std::to_underlying(state);
+  const PlotHooks& hooks = plotHooks[at];
   const int action = playing;
   const auto goesOn = [this, action] { return playing == action; };
   const auto act = request.*hooks.action;
@@ -258,9 +265,10 @@ Routine PlotManager::Reach(PlotState state) {
   co_await Until(goesOn);
   co_await run(args);
   if (state < PlotStepPreBegin) {
-    EventManager::TriggerEvent(hooks.event, request.plotSeqId);
+    EventManager::TriggerEvent(sequenceEvents[at], request.plotSeqId);
   } else {
-    EventManager::TriggerEvent(hooks.event, request.plotSeqId, currentStep->plotStepID);
+    EventManager::TriggerEvent(stepEvents[at - std::to_underlying(PlotStepPreBegin)], request.plotSeqId,
+                               currentStep->plotStepID);
   }
   co_await Until(goesOn);
 }

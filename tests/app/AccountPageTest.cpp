@@ -5,6 +5,7 @@
 #include "framework/storage/DataSave.h"
 #include "kit/game/GivenChannel.h"
 #include "kit/game/Started.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/login/views/LoginAcount.h"
 

@@ -4,6 +4,7 @@
 #include "engine/device/Paths.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/Started.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/updates/AssetUpdateConfig.h"
 #include "startup/updates/ProgressiveDownloadGate.h"

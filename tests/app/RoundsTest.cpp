@@ -41,7 +41,7 @@ struct RoundsTest : InGame {
   static std::map<std::string, int64_t> Held() {
     const auto threads = std::filesystem::directory_iterator("/proc/self/task");
     return {{"nodes", Node::Count()},
-            {"listeners", EventManager::Table().ListenerCount()},
+            {"listeners", EventManager::ListenerCount()},
             {"routines", static_cast<int64_t>(The<Routines>().Count())},
             {"threads", std::distance(begin(threads), end(threads))},
             {"KB", static_cast<int64_t>(__sanitizer_get_current_allocated_bytes() / 1024)}};

@@ -1,6 +1,7 @@
 // What the controller and its states make of single messages. The referee keeps silent after the entrance.
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/units/BattleHero.h"

@@ -1,8 +1,10 @@
 // Fights on a board load without ground and loading screen.
 #include "battle/BattleManager.h"
+#include "battle/Events.h"
 #include "battle/replays/FightReplayManager.h"
 #include "battle/states/ResLoadStateWarChess.h"
 #include "data/common/DeviceMemory.h"
+#include "features/war_chess/Events.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/fights/Replays.h"

@@ -3,6 +3,7 @@
 
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/units/BattleHero.h"
 #include "data/player/PlayerData.h"
 #include "features/tasks/TaskAutomationManager.h"

@@ -1,4 +1,5 @@
 #include "assets/load_events/ModelLoadEvent.h"
+#include "battle/Events.h"
 #include "battle/exports/BattleExportUtility.h"
 #include "battle/OnTheField.h"
 #include "battle/presentation/BattleSceneFightManager.h"
@@ -61,7 +62,7 @@ TEST_F(Units, StandInTheirPlacesWithAModelAndGiveAllBack) {
 TEST_F(Units, RecordsChangeTheirNumbersWithinBounds) {
   GivenUnits();
   HeardEvents heard;
-  heard.Hear<BattleHero*>({CommonEvent::ON_HERO_HP_CHANGE});
+  heard.Hear(CommonEvent::ON_HERO_HP_CHANGE);
   const struct {
     int propId;
     double delta, newValue, hp;

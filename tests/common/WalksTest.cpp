@@ -18,6 +18,7 @@
 #include "kit/GivenRows.h"
 #include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/Events.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"

@@ -1,5 +1,6 @@
 #include "assets/AssetManager.h"
 #include "base/Text.h"
+#include "data/Events.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/ChessFightResultTip.h"
 #include "kit/game/Paged.h"
@@ -31,7 +32,7 @@ struct EveryBox : Paged {
   // Nodes, listeners, and a line for each asset with its references.
   static std::set<std::string> Held() {
     std::set<std::string> held{fmt::format("{} nodes", Node::Count()),
-                               fmt::format("{} listeners", EventManager::Table().ListenerCount())};
+                               fmt::format("{} listeners", EventManager::ListenerCount())};
     const int observer = Log::AddObserver([&](Log::Kind, const std::string& report) {
       for (const auto line : text::Lines(report)) {
         if (line.contains(" asset:")) held.emplace(line);
@@ -99,7 +100,7 @@ TEST_F(EveryBox, GivesBackWhatItTook) {
     void Open() override {
       InitInfo("Duel", "Ready", {"a", "Marlin", 1, false}, {"b", "Coral", 2, true});
       UpdateTime("30");
-      On(CommonEvent::ON_PlayerLevelUp, [](int) {});
+      On(CommonEvent::ON_PlayerLevelUp, [] {});
     }
   };
   const msg::ItemBase gold{.type = msg::ItemBaseType::COIN1, .num = 50};

@@ -3,6 +3,7 @@
 #include "assets/AssetManager.h"
 #include "common/Formations.h"
 #include "data/common/DeviceMemory.h"
+#include "data/Events.h"
 #include "data/formations/FormationCache.h"
 #include "data/formations/FormationPreLoader.h"
 #include "data/formations/FormationWire.h"

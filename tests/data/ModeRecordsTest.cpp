@@ -1,3 +1,4 @@
+#include "data/Events.h"
 #include "data/ladder/LadderCompetionReadyData.h"
 #include "data/ladder/LadderCompetitionFormationData.h"
 #include "data/progress/RankData.h"
@@ -23,8 +24,8 @@ struct ModeRecords : Online {};
 TEST_F(ModeRecords, ANewRankingEmptiesTheOneBefore) {
   GivenPlayer();
   HeardEvents heard;
-  heard.Hear<RankData::Ranks, msg::Ref<msg::RankInfo>, std::vector<std::string>>({CommonEvent::GET_RANK_LIST});
-  heard.Hear<msg::SCGetRankData>({CommonEvent::GET_RANK_LIST_DATA});
+  heard.Hear(CommonEvent::GET_RANK_LIST);
+  heard.Hear(CommonEvent::GET_RANK_LIST_DATA);
   server.Answer([](const msg::CSGetRankData& asked) {
     return msg::SCGetRankData{.list = {msg::RankInfo{.pid = asked.rankType}}};
   });

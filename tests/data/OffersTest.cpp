@@ -7,6 +7,7 @@
 #include "data/activities/NewFirstRechargeState.h"
 #include "data/activities/OnlineRewardData.h"
 #include "data/activities/PhoneBindData.h"
+#include "data/Events.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/HeardEvents.h"
@@ -96,7 +97,7 @@ TEST_F(OffersTest, TheFirstPaymentOpensOnTheRewardThatMatters) {
 
 TEST_F(OffersTest, AGiftAppearsOnceWhenTheTownIsBack) {
   auto& gift = Data<BuyGiftAppear>();
-  heard.Hear<bool>({CommonEvent::ACTIVITY_BUYGIFT});
+  heard.Hear(CommonEvent::ACTIVITY_BUYGIFT);
   const int64_t now = ServerTimerTool::CurrentUTCJavaTime();
   Push(msg::SCTriggerGiftAppear{.endTime = now});
   EXPECT_FALSE(gift.needOpenEffect);

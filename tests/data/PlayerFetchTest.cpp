@@ -13,6 +13,7 @@
 #include "protocol/task.h"
 #include "protocol/titles.h"
 #include "protocol/union.h"
+#include "startup/Events.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "tables/TableHero.h"
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "data/LoginData.h"
 #include "data/player/DrugsData.h"
 #include "data/player/PlayerData.h"

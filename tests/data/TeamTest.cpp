@@ -1,4 +1,5 @@
 #include "data/activities/RoadToStrongData.h"
+#include "data/Events.h"
 #include "data/formations/FormationData.h"
 #include "data/team/TeamData.h"
 #include "features/team/TeamMsg.h"
@@ -46,8 +47,8 @@ struct TeamTest : Online {
     GivenRows(tableTextDao,
               {{"LeaderToOther", "{0} leads"}, {"ToBeLeader", "You lead"}, {"Leader_Dissolve_Team", "Over"}});
     GivenPlayer({.playerId = me, .heroes = {101, 102, 103, 104, 105}});
-    heard.Hear({ON_TEAM_LEADER_CHANGE, ON_JOIN_TEAM, ON_UPDATE_TEAM_INFO});
-    heard.Hear<int, AutoMatchFlag>({ON_UPDATE_AUTO_MATCH});
+    heard.Hear(ON_TEAM_LEADER_CHANGE, ON_JOIN_TEAM, ON_UPDATE_TEAM_INFO);
+    heard.Hear(ON_UPDATE_AUTO_MATCH);
   }
   void Told(msg::Ref<msg::Team> record) {
     server.Push(msg::SCTeamInfo{.team = record});

@@ -1,3 +1,4 @@
+#include "data/Events.h"
 #include "data/union/RedRedPacketManager.h"
 #include "data/union/UnionData.h"
 #include "kit/game/GivenObjects.h"
@@ -28,8 +29,8 @@ struct UnionTest : Paged {
                              {"BeInvite2Union", "Join {0}?"},
                              {"FieldFreedAreaTips", "Not here"}});
     GivenPlayer({.playerId = me});
-    heard.Hear({UNION_BUILDING_LEVELUP, UNION_RES_UPDATE});
-    heard.Hear<bool>({ON_UNION_STATE_CHANGE});
+    heard.Hear(UNION_BUILDING_LEVELUP, UNION_RES_UPDATE);
+    heard.Hear(ON_UNION_STATE_CHANGE);
     Push(msg::SCOperateUnionApplyToPlayer{
         .playerUnionInfo = msg::UnionPlayerInfo{.playerId = me, .unionId = 77, .roleId = 3},
         .unionBaseInfo =

@@ -6,7 +6,7 @@
 // The client's way from its intro to the world, with stages that only do what leads to the next one.
 namespace {
 enum class StageType { Demo, CG, Enter, Login, World };
-constexpr int loggedIn = 900001;
+constexpr GameEvent<> loggedIn{900001};
 
 struct StageCG : StageBase<StageType> {
   void OnInit() override {}

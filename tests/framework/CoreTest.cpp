@@ -30,13 +30,14 @@ struct Singletons : testing::Test {
   ~Singletons() override { EndRun(); }
 };
 
+constexpr GameEvent<> windRises{900002};
 enum class Mode { None, Calm, Storm };
 struct Weather;
 struct Calm : FsmStateBase<Mode> {
   using FsmStateBase::FsmStateBase;
   void Enter() override {
     calls.push_back("calm");
-    On(CommonEvent::ON_ANYChanged, &Calm::Changed);
+    On(windRises, &Calm::Changed);
   }
   void Leave() override { calls.push_back("not calm"); }
   void Changed() { Controller().SwitchState(Mode::Storm); }
@@ -104,8 +105,8 @@ TEST(FsmController, SwitchesAtOnce) {
   EXPECT_EQ(weather.GetCurrentStateType(), Mode::None);
   weather.SwitchState(Mode::Calm);
   weather.SwitchState(Mode::Calm);
-  EventManager::TriggerEvent(CommonEvent::ON_ANYChanged);
-  EventManager::TriggerEvent(CommonEvent::ON_ANYChanged);  // the calm state no longer listens
+  EventManager::TriggerEvent(windRises);
+  EventManager::TriggerEvent(windRises);  // the calm state no longer listens
   EXPECT_EQ(calls, (Calls{"calm", "not calm", "calm", "not calm", "storm"}));
   weather.UpdateState();
   EXPECT_EQ(weather.GetCurrentStateType(), Mode::Storm);

@@ -1,5 +1,7 @@
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/prison/PrisonManager.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"

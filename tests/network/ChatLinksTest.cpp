@@ -3,6 +3,7 @@
 #include "data/player/PlayerData.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/chat/Events.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "protocol/player.h"

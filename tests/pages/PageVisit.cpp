@@ -35,8 +35,7 @@ void HearLateLines() {
 }
 
 std::map<std::string, int64_t> Held() {
-  std::map<std::string, int64_t> held{{"nodes", Node::Count()},
-                                      {"listeners to events", EventManager::Table().ListenerCount()}};
+  std::map<std::string, int64_t> held{{"nodes", Node::Count()}, {"listeners to events", EventManager::ListenerCount()}};
   const int observer = Log::AddObserver([&](Log::Kind, const std::string& report) {
     for (const auto line : text::Lines(report)) {
       if (!line.contains(" asset:")) continue;

@@ -6,6 +6,7 @@
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "local_servers/UploadServer.h"
+#include "platform/Events.h"
 #include "platform/LogPrinterController.h"
 #include "protocol/system.h"
 
@@ -17,8 +18,8 @@ struct LogUpload : Paged {
   void SetUp() override {
     Paged::SetUp();
     GivenTables();
-    heard.Hear<>({CommonEvent::LOG_UPLOAD_SUCC});
-    heard.Hear<int>({CommonEvent::LOG_CAN_UPLOAD});
+    heard.Hear(CommonEvent::LOG_UPLOAD_SUCC);
+    heard.Hear(CommonEvent::LOG_CAN_UPLOAD);
   }
   void GivenPlaces(std::string log, std::string picture) {
     server.Reply(

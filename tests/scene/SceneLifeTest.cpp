@@ -1,10 +1,13 @@
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/FightType.h"
+#include "data/Events.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/routines/Routines.h"
 #include "engine/scenes/Scenes.h"
+#include "features/tasks/Events.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/HeardEvents.h"
@@ -17,6 +20,7 @@
 #include "protocol/task.h"
 #include "protocol/union_buildings.h"
 #include "render/cameras/CameraController.h"
+#include "scene/Events.h"
 #include "scene/IScenePage.h"
 #include "scene/kinds/SceneTown.h"
 #include "scene/navigation/PathUtil.h"
@@ -25,7 +29,9 @@
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneFactory.h"
 #include "scene/SceneUnion.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
+#include "story/Events.h"
 #include "story/PlotManager.h"
 #include "tables/TablePlot.h"
 #include "tables/TablePlotEpisodeStep.h"
@@ -81,8 +87,8 @@ struct DrawnScenesTest : Paged {};
 }
 
 TEST_F(SceneLifeTest, TheHandshakeBringsThePlayerIntoTheTown) {
-  events.Hear({On_ReceiveSCScenePreEnter, ON_SE_SceneResLoadFinish, On_MainPlayerCreate, ON_SceneCreateObjectFinish,
-               HideLoading, On_SceneEntered});
+  events.Hear(On_ReceiveSCScenePreEnter, ON_SE_SceneResLoadFinish, On_MainPlayerCreate, ON_SceneCreateObjectFinish,
+              HideLoading, On_SceneEntered);
   int handled = 0;
   SceneManager::RequestBack2PreScene([&] { ++handled; });
   ASSERT_TRUE(UntilEntered());
@@ -115,7 +121,7 @@ TEST_F(SceneLifeTest, AnotherLineKeepsTheMapAndThePlace) {
   const Handle<Node> map = scene->SceneObjectRoot;
   const Handle<Player> before = TheHost();
   const int objects = CountObjects();
-  events.Hear({On_SceneDestroy});
+  events.Hear(On_SceneDestroy);
   SceneManager::TransferSceneWithBar(TransferType::Transfer_Line, 3, 0, true);
   ASSERT_TRUE(UntilEntered());
   EXPECT_TRUE(&TheScene() == scene && map && !before);
@@ -130,7 +136,7 @@ TEST_F(SceneLifeTest, AnotherLineKeepsTheMapAndThePlace) {
 }
 
 TEST_F(SceneLifeTest, OfScenesThatAreNamedWhileOneLoadsOnlyTheLastIsEntered) {
-  events.Hear({On_SceneEntered, ON_SE_SceneResLoadFinish});
+  events.Hear(On_SceneEntered, ON_SE_SceneResLoadFinish);
   sample::WorldOf(server).GoTo(sea);
   for (const int id : {town, field, sea}) server.Push(msg::SCScenePreEnter{.sceneMapId = id});
   ASSERT_TRUE(UntilEntered());
@@ -169,7 +175,7 @@ TEST_F(SceneLifeTest, TheFirstEntryWaitsForItsPlotAndIsGreetedOnce) {
   tableSceneClientDao.GetById(town)->firstEnterPlotSeqId = 3;
   Root().login.isReturnPlayer = Root().login.isNotGotReturnSignReward = true;
   PlotManager::Instance().Init();
-  events.Hear({On_SceneEntered});
+  events.Hear(On_SceneEntered);
   SceneManager::RequestBack2PreScene();
   ASSERT_TRUE(Until([] { return PlotManager::Instance().IsPlayingPlotSequences(); }));
   Advance(1);
@@ -239,7 +245,7 @@ TEST_F(SceneLifeTest, TheManorShowsWhatIsBeingBuiltAndWhereToRepair) {
 
 TEST_F(SceneLifeTest, ALevelThatABattleBroughtIsToldOnceInTheNextScene) {
   GivenScene();
-  events.Hear({ON_PlayerLevelUp});
+  events.Hear(ON_PlayerLevelUp);
   auto& me = sample::PlayerOf(server);
   ++me.info.level;
   me.Sync();
@@ -252,7 +258,7 @@ TEST_F(SceneLifeTest, ALevelThatABattleBroughtIsToldOnceInTheNextScene) {
 
 TEST_F(SceneLifeTest, WhoJoinsAndLeavesInTheStoryIsAnnounced) {
   GivenScene();
-  events.Hear<int>({CharactorJoin, CharactorLeave});
+  events.Hear(CharactorJoin, CharactorLeave);
   Push(msg::SCNoticeClientHeroChange{.heroIds = {112002, 112003}, .onOrOff = 0});
   Push(msg::SCNoticeClientHeroChange{.heroIds = {112002}, .onOrOff = 1});
   EXPECT_THAT(events.Take(), ElementsAre(CharactorJoin, CharactorJoin, CharactorLeave));
@@ -290,7 +296,7 @@ TEST_F(SceneLifeTest, AnEntryMayBeCutShortAtAnyStep) {
   Advance(1);
   const int objects = CountObjects();
   const size_t routines = The<Routines>().Count();
-  events.Hear({On_SceneEntered});
+  events.Hear(On_SceneEntered);
   for (const auto& cut : cuts) {
     for (int frames = 0;; ++frames) {
       SCOPED_TRACE(fmt::format("cut {} after {} frames", &cut - cuts, frames));

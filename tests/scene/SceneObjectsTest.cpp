@@ -1,3 +1,4 @@
+#include "common/Events.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/animation/Animator.h"
 #include "features/kra_sea/KraPlayerData.h"
@@ -5,6 +6,7 @@
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
 #include "protocol/kra.h"
+#include "scene/Events.h"
 #include "scene/objects/GameDogzManager.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"
@@ -194,7 +196,7 @@ TEST_F(SceneObjectsTest, AShipNeedsFuelAndTellsOfItsBuffsAndItsEnd) {
   using namespace CommonEvent;
   Given(TableConfig::saSpeedUpBuffId, 7);
   HeardEvents events;
-  events.Hear({ON_SA_SPEED_UP_BEGIN, ON_SA_SPEED_UP_END, ON_SA_HOST_PLAYER_DEATH});
+  events.Hear(ON_SA_SPEED_UP_BEGIN, ON_SA_SPEED_UP_END, ON_SA_HOST_PLAYER_DEATH);
   ship.UpdateBuff({.addBuffInfos = {msg::ABuffInfo{.buffId = 1, .buffDictId = 7}}});
   ship.UpdateBuff({.addBuffInfos = {msg::ABuffInfo{.buffId = 1, .buffDictId = 7}, msg::ABuffInfo{.buffId = 2}}});
   ship.UpdateBuff({.removeBuffIds = {1}});

@@ -3,6 +3,7 @@
 #include "protocol/contacts.h"
 #include "protocol/team.h"
 #include "render/models/looks/ModelTransparentKit.h"
+#include "scene/Events.h"
 #include "scene/navigation/RectShape.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/states/ActionStates.h"
@@ -33,7 +34,7 @@ struct StatesTest : InScene {
 }
 
 TEST_F(StatesTest, AWalkIsReportedAndArrivesOnce) {
-  events.Hear({On_PlayerAutoPathStart, On_PlayerAutoPathEnd, ON_PlayerEnterRunState});
+  events.Hear(On_PlayerAutoPathStart, On_PlayerAutoPathEnd, ON_PlayerEnterRunState);
   WalkTo({12, 0, 0}, 'a');
   Advance(1);
   EXPECT_NEAR(TheHost().Position().x, 106, 0.05);
@@ -169,8 +170,8 @@ TEST_F(StatesTest, TheFallenFadeAndAreSolidAgainWhenTheyRise) {
 
 TEST_F(StatesTest, AnArrestBecomesAConvoy) {
   Player& prisoner = PlayerAppears(77, start);
-  events.Hear<OnPlayerArrestStartEventArgs>({On_PlayerArrestStart});
-  events.Hear({On_PlayerArrestEnd});
+  events.Hear(On_PlayerArrestStart);
+  events.Hear(On_PlayerArrestEnd);
   const int64_t me = TheHost().GUID;
   PushState(me, ToldAs::STATE_ARREST, Codec::Write(msg::SceneObjectArrestData{.time = 5, .beArrestedId = 77}));
   PushState(me, ToldAs::STATE_CONVOY, Codec::Write(msg::SceneObjectConvoyData{.beConvoyGuid = 77}));

@@ -13,6 +13,7 @@
 #include "local_servers/AccountServer.h"
 #include "story/comments/BulletManager.h"
 #include "story/cutscene/PlotClipManager.h"
+#include "story/Events.h"
 #include "tables/TablePlot.h"
 #include "tables/TablePlotClip.h"
 

@@ -6,6 +6,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/Paged.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/Events.h"
 
 namespace {
 struct ProbeDialog : DialogBase {

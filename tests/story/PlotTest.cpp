@@ -11,6 +11,7 @@
 #include "startup/loading/FadeInEffect.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/dialogs/DialogManager.h"
+#include "story/Events.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/PlotManager.h"
 #include "tables/TableDialog.h"
@@ -40,14 +41,14 @@ struct PlotTest : InScene {
                                          .TalkerName = "Ilo",
                                          .Content = "Captain!",
                                          .Duration = 1}});
-    for (int event = CommonEvent::ON_PLOT_PRE_BEGIN; event <= CommonEvent::ON_PLOT_END; ++event) {
-      EventManager::AddEventListener(event, Callback<void(int)>([this, event](int id) { Note(event, id); }));
+    using namespace CommonEvent;
+    for (const auto event : {ON_PLOT_PRE_BEGIN, ON_PLOT_BEGIN, ON_PLOT_PRE_END, ON_PLOT_END}) {
+      EventManager::AddEventListener(event, [this, event](int id) { Note(event, id); });
     }
-    for (int event = CommonEvent::ON_PLOT_STEP_PRE_BEGIN; event <= CommonEvent::ON_PLOT_STEP_END; ++event) {
-      EventManager::AddEventListener(event, Callback<void(int, int)>([this, event](int, int id) { Note(event, id); }));
+    for (const auto event : {ON_PLOT_STEP_PRE_BEGIN, ON_PLOT_STEP_BEGIN, ON_PLOT_STEP_PRE_END, ON_PLOT_STEP_END}) {
+      EventManager::AddEventListener(event, [this, event](int, int id) { Note(event, id); });
     }
-    EventManager::AddEventListener(CommonEvent::ON_PLOT_CANCELLED,
-                                   Callback<void(int)>([this](int id) { told += fmt::format("x{} ", id); }));
+    EventManager::AddEventListener(ON_PLOT_CANCELLED, [this](int id) { told += fmt::format("x{} ", id); });
   }
   void Note(int event, int id) { told += fmt::format("{}:{} ", event - CommonEvent::ON_PLOT_PRE_BEGIN, id); }
   static PlotManager& Plots() { return PlotManager::Instance(); }

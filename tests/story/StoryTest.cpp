@@ -1,6 +1,7 @@
 #include <fstream>
 #include <random>
 
+#include "battle/Events.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/device/Paths.h"
 #include "engine/widgets/Image.h"
@@ -8,9 +9,11 @@
 #include "framework/input/Joystick.h"
 #include "kit/game/InScene.h"
 #include "protocol/raid.h"
+#include "scene/Events.h"
 #include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/objects/GameNpcManager.h"
 #include "startup/loading/FadeInEffect.h"
+#include "story/Events.h"
 #include "story/FightMessage.h"
 #include "story/scripting/EventDataManager.h"
 #include "story/scripting/SceneEvtFactory.h"
@@ -22,7 +25,7 @@
 #include "ui/pages/PageManager.h"
 
 namespace {
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 constexpr std::string_view quayDocument = R"(<SceneConfigData xmlns:xsi="http://www.w3.org/2001/XMLSchema-instance">
 <areaDataList>
@@ -148,7 +151,9 @@ TEST_F(StoryTest, BeginsOnceItsConditionsAreMet) {
     EventManager::TriggerEvent(On_TriggerMsg, TriggerMsg{"pier", what, SceneStateTyle::None, &who});
   };
   using enum TriggerMsgId;
-  const auto raise = [](int event, const char* id) { return [=] { EventManager::TriggerEvent(event, id); }; };
+  const auto raise = [](GameEvent<std::string> event, const char* id) {
+    return [=] { EventManager::TriggerEvent(event, id); };
+  };
   const auto nothing = [] {};
   struct Case {
     std::string condition;

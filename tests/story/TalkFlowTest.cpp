@@ -7,6 +7,7 @@
 #include "story/dialogs/DialogHelper.h"
 #include "story/dialogs/DialogManager.h"
 #include "story/dialogs/talks/ComplexDialog.h"
+#include "story/Events.h"
 #include "tables/TableDialog.h"
 #include "tables/TableDialogOption.h"
 #include "tables/TableSceneEvent.h"
@@ -15,11 +16,13 @@
 using testing::ElementsAre;
 
 namespace {
+constexpr GameEvent<SceneEventArgs> bell{1303};
+
 class TalkFlow : public Paged {
  protected:
   void SetUp() override {
     Paged::SetUp();
-    GivenRows(tableSceneEventDao, {{.eventName = "Bell", .eventId = CommonEvent::ON_AskForNews}});
+    GivenRows(tableSceneEventDao, {{.eventName = "Bell", .eventId = bell.number}});
   }
 
   static ComplexDialog* Talk() { return dynamic_cast<ComplexDialog*>(DialogManager::Instance().CurrentModalDialog()); }
@@ -93,7 +96,7 @@ TEST_F(TalkFlow, SkippingStopsAtAQuestionAndEndsInACircle) {
                              {.dialogId = 8}});
   GivenRows(tableDialogOptionDao, {{.id = 1, .dialogId = 3, .optionId = 1, .text = "Aye"}});
   HeardEvents events;
-  events.Hear<SceneEventArgs>({CommonEvent::ON_AskForNews});
+  events.Hear(bell);
   Open(1);
   Press("skipButton");
   Read();
@@ -138,7 +141,7 @@ TEST_F(TalkFlow, WhoHasNoTalkOfTheirOwnSaysOneLine) {
   GivenRows(tableDialogDao, {{.dialogId = 5, .isBootstrap = 1, .bootstrapMode = 7}});
   GivenRows(tableSceneNpcDao, {{.id = 12, .name = "Cook", .defaultDialog = "Soup.\\nAgain."}});
   HeardEvents events;
-  events.Hear<int, int>({CommonEvent::On_NpcDialogStart, CommonEvent::On_NpcDialogEnd});
+  events.Hear(CommonEvent::On_NpcDialogStart, CommonEvent::On_NpcDialogEnd);
   DialogHelper::OpenNpcDialog(12, 0);
   Read();
   EXPECT_EQ(Talk()->GetCurrentDialogCell()->content, "Soup.\nAgain.");
@@ -146,7 +149,7 @@ TEST_F(TalkFlow, WhoHasNoTalkOfTheirOwnSaysOneLine) {
   Read();
   Tap();
   DialogHelper::OpenNpcDialog(13, 0, {}, {}, [this] { ++answers; });  // nobody
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   EXPECT_THAT(events.Take(), ElementsAre(On_NpcDialogStart, On_NpcDialogEnd, On_NpcDialogStart, On_NpcDialogEnd));
   EXPECT_TRUE(answers == 1 && !DialogHelper::IsDialogOpen());
 }

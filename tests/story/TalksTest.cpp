@@ -9,6 +9,7 @@
 #include "kit/GivenRows.h"
 #include "protocol/scene.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/Events.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogHelper.h"

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "engine/widgets/Image.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"

@@ -4,6 +4,7 @@
 #include "engine/drawing/Display.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "ui/Events.h"
 #include "ui/pages/QXPage.h"
 #include "ui/scrolling/EnhanceScrollView.h"
 #include "ui/scrolling/MyUGUIEnhanceItem.h"

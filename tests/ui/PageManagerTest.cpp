@@ -1,6 +1,7 @@
 #include "kit/game/Paged.h"
 
 #include <gmock/gmock.h>
+#include "data/Events.h"
 #include "kit/FindShown.h"
 #include "network/modules/LogicModuleManager.h"
 #include "render/cameras/CameraTools.h"
@@ -16,7 +17,7 @@ class Told : public QXPage {
   void DoOpen() override {
     QXPage::DoOpen();
     Say("open");
-    On(CommonEvent::ON_PlayerLevelUp, [this](int) { Say("level"); });
+    On(CommonEvent::ON_PlayerLevelUp, [this] { Say("level"); });
   }
   void DoReopen() override { Say("reopen"); }
   void DoRefresh() override { Say("refresh"); }
@@ -110,10 +111,10 @@ TEST_F(Pages, HearWhileTheyAreOpenAlsoWhenTheUiIsHidden) {
   manager().HideUI();
   Frames(1);
   manager().ShowUI();
-  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp, 3);
+  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   EXPECT_EQ(Heard(), "B:open B:refresh B:reopen B:level ");
   manager().CurrentPage()->Close();
-  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp, 4);
+  EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   EXPECT_EQ(Heard(), "B:close ");
 }
 

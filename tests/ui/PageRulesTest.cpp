@@ -3,6 +3,7 @@
 #include "data/common/DeviceMemory.h"
 #include "engine/device/Device.h"
 #include "kit/game/Paged.h"
+#include "ui/Events.h"
 #include "ui/pages/QXPage.h"
 
 // Well-behaved pages are opened, closed, put aside and brought back at random. After each step the manager must agree

@@ -7,6 +7,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "platform/Events.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 #include "tables/TableBuffView.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
@@ -106,5 +107,5 @@ TEST_F(SharedPages, StepsOfTheStartAreStillReportedAfterAReturnToTheLogin) {
   ServerDoPointManager::Instance().Send(NormalPointStepType::ChargeEntry, "AddDiamond");
   EventManager::ClearListener();
   LoginData::EndSession();
-  EXPECT_GE(EventManager::Table().ListenerCount(), 4u);
+  EXPECT_GE(EventManager::ListenerCount(), 4u);
 }

@@ -11,6 +11,7 @@
 #include "ui/buttons/EasyStateButton.h"
 #include "ui/buttons/Switcher.h"
 #include "ui/buttons/TipBtn.h"
+#include "ui/Events.h"
 #include "ui/OnCanvas.h"
 #include "ui/pages/QXPage.h"
 #include "ui/selectors/SelectNumSliderCtrl.h"

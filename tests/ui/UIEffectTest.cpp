@@ -5,6 +5,7 @@
 #include "tables/TableUIEffect.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/effects/UIEffectValidManager.h"
+#include "ui/Events.h"
 
 namespace {
 using Effects = UIEffectManager;

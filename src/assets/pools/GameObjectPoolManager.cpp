@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/templates/Template.h"
 #include "framework/events/EventManager.h"
+#include "platform/Events.h"
 
 void GameObjectPoolManager::OnCreate() {
   tranCache = MakeNode("cache", &node);
@@ -12,7 +13,7 @@ void GameObjectPoolManager::OnCreate() {
 }
 
 void GameObjectPoolManager::HearLowMemory() {
-  const auto trim = EventManager::Listener(this, &GameObjectPoolManager::OnPlatformLowMemory);
+  const auto trim = Callback<void()>(this, &GameObjectPoolManager::OnPlatformLowMemory);
   EventManager::RemoveEventListener(CommonEvent::PLATFORM_LOW_MEMORY_WARNING, trim);
   EventManager::AddEventListener(CommonEvent::PLATFORM_LOW_MEMORY_WARNING, trim);
 }

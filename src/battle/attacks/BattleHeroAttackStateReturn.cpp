@@ -3,6 +3,7 @@
 #include "battle/attacks/SkillCast.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
 #include "battle/cameras/BattleCameraEvent.h"
+#include "battle/Events.h"
 #include "battle/exports/FightSkillExport.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/units/BattleHero.h"

@@ -4,6 +4,7 @@
 #include "base/Random.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
 #include "battle/cameras/BattleCameraEvent.h"
+#include "battle/Events.h"
 #include "battle/exports/BattleExportUtility.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/projectiles/ProjectileFactory.h"

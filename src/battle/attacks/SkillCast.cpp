@@ -6,6 +6,7 @@
 #include "battle/BattleManager.h"
 #include "battle/cameras/BattleCameraEvent.h"
 #include "battle/cameras/close_ups/SkillSpecialViewCtrl.h"
+#include "battle/Events.h"
 #include "battle/exports/BattleExportUtility.h"
 #include "battle/exports/FightSkillExport.h"
 #include "battle/flow/BattleViewCtrl.h"

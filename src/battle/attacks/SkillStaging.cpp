@@ -1,6 +1,7 @@
 #include "battle/attacks/SkillStaging.h"
 
 #include "battle/attacks/SkillHideLogicTools.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/units/actors/ModelPartOf.h"
 #include "battle/units/Battlefield.h"

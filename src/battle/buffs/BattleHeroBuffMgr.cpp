@@ -6,12 +6,13 @@
 #include "battle/buffs/functions/BuffPlayAnimFunction.h"
 #include "battle/buffs/NormalBuff.h"
 #include "battle/buffs/OverlayBattleBuff.h"
+#include "battle/Events.h"
 #include "battle/units/BattleHero.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableBuffBlo.h"
 
 namespace {
-void Announce(int event, IBuff& buff) {
+void Announce(GameEvent<BattleBuffBase*> event, IBuff& buff) {
   if (auto* shown = dynamic_cast<BattleBuffBase*>(&buff)) EventManager::TriggerEvent(event, shown);
 }
 

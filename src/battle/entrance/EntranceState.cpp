@@ -4,6 +4,7 @@
 #include "base/Date.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/BattleConnectLayer.h"
 #include "battle/panels/BattlePanel.h"

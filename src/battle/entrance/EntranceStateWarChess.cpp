@@ -4,6 +4,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/BattleCameraSelector.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrlWarChess.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/places/BattleHeroTransform.h"

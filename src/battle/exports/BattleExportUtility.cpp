@@ -6,6 +6,7 @@
 #include "battle/BattleManager.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
 #include "battle/buffs/global/GlobalBuffMgr.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/packages/ShieldValueManager.h"
 #include "battle/panels/BattlePanel.h"

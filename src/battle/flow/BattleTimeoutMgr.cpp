@@ -1,6 +1,7 @@
 #include "battle/flow/BattleTimeoutMgr.h"
 
 #include "base/Clock.h"
+#include "battle/Events.h"
 #include "framework/events/EventManager.h"
 
 void BattleTimeoutMgr::Tick() {

@@ -2,6 +2,7 @@
 
 #include "battle/BattleFactory.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/units/BattleHero.h"

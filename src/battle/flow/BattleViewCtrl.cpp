@@ -8,6 +8,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/buffs/BattleBuffBase.h"
 #include "battle/buffs/global/GlobalBuffMgr.h"
+#include "battle/Events.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/panels/counters/TotalDamageShowCtrl.h"
 #include "battle/skills/BattleHeroSkill.h"

@@ -2,6 +2,7 @@
 #include "base/Parse.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/panels/BattlePanel.h"

@@ -1,5 +1,6 @@
 #include "battle/attacks/BattleHeroAttackState.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
+#include "battle/Events.h"
 #include "battle/exports/BattleExportUtility.h"
 #include "battle/exports/FightSkillExport.h"
 #include "battle/flow/BattleViewCtrl.h"

@@ -1,6 +1,7 @@
 #include "battle/flow/BattleViewCtrlWarChess.h"
 
 #include "battle/entrance/EntranceStateWarChess.h"
+#include "battle/Events.h"
 #include "battle/reconnect/ReconnectStateWarChess.h"
 #include "battle/states/BattleRoundBeginState.h"
 #include "battle/states/HeroAttackAfterState.h"
@@ -12,6 +13,7 @@
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
 #include "battle/units/HeroOnceAction.h"
+#include "features/war_chess/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/battle.h"
 #include "protocol/war_chess.h"

@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/entrance/EntranceState.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/states/ResLoadState.h"

@@ -1,6 +1,7 @@
 #include "battle/packages/ShieldValueManager.h"
 
 #include "base/Find.h"
+#include "battle/Events.h"
 #include "battle/units/BattleHero.h"
 #include "framework/events/EventManager.h"
 

@@ -2,6 +2,7 @@
 
 #include "battle/BattleViewManager.h"
 #include "battle/buffs/BattleBuffBase.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
 #include "battle/panels/counters/BattleComboPanel.h"

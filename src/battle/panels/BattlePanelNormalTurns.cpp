@@ -1,3 +1,4 @@
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/bars/BattleHeroPanel.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
@@ -17,6 +18,7 @@
 #include "battle/units/BattleHero.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
+#include "startup/Events.h"
 
 void BattlePanelNormal::Listen() {
   using namespace CommonEvent;

@@ -1,5 +1,6 @@
 #include "battle/panels/WCHudBattlePanel.h"
 
+#include "battle/Events.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"

@@ -1,6 +1,7 @@
 #include "battle/presentation/BattleBulletManager.h"
 
 #include "base/Text.h"
+#include "battle/Events.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "engine/device/Preferences.h"
@@ -24,9 +25,9 @@ std::string_view WordsOf(std::string_view content) {
 
 void BattleBulletManager::SwitchBullet(bool switched) {
   _bulletSwitch = switched;
-  const auto listener = EventManager::Listener(this, &BattleBulletManager::DisplayBullet);
-  EventManager::RemoveEventListener(CommonEvent::ON_BATTLE_BULLET_MSG, listener);
-  if (switched) EventManager::AddEventListener(CommonEvent::ON_BATTLE_BULLET_MSG, listener);
+  constexpr auto event = CommonEvent::ON_BATTLE_BULLET_MSG;
+  EventManager::RemoveEventListener(event, this, &BattleBulletManager::DisplayBullet);
+  if (switched) EventManager::AddEventListener(event, this, &BattleBulletManager::DisplayBullet);
 }
 
 void BattleBulletManager::OnBattleBegin() { SwitchBullet(ThePreferences().Text(ChoiceKey()) != "False"); }

@@ -11,6 +11,7 @@
 #include "features/pvp/LadderFightVS.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
+#include "startup/Events.h"
 #include "tables/TableSceneFight.h"
 
 void ReconnectState::Enter() {

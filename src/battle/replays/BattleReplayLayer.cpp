@@ -1,6 +1,7 @@
 #include "battle/replays/BattleReplayLayer.h"
 
 #include "battle/BattleManager.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/replays/FightReplayManager.h"
 #include "battle/states/ResLoadState.h"

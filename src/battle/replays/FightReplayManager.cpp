@@ -2,6 +2,7 @@
 
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/replays/files/CDNFileTool.h"
 #include "data/player/StaticData.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"

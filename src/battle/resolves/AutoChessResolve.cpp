@@ -1,3 +1,4 @@
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/resolves/ChessResolve.h"
 #include "features/auto_chess/AutoChessManager.h"

@@ -1,4 +1,5 @@
 // The fights in the field, and the challenges that only wait for their result.
+#include "battle/Events.h"
 #include "battle/resolves/BattleResolveBase.h"
 #include "features/prison/PrisonManager.h"
 #include "framework/events/EventManager.h"

@@ -18,9 +18,9 @@ bool ChessResolve::End() {
   return BattleResolveBase::End();
 }
 
-void ChessResolve::HearDuringBattle(int event, Callback<void()> listener) {
+void ChessResolve::HearDuringBattle(GameEvent<> event, Callback<void()> listener) {
   EventManager::AddEventListener(event, listener);
-  duringBattle.Add([=] { EventManager::Table().Forget(event, listener); });
+  duringBattle.Add([=] { EventManager::RemoveEventListener(event, listener); });
 }
 
 void ChessResolve::SetFightResultData(const msg::Ref<msg::FightRoom>& room) { resultData = ReplayResultData(room); }

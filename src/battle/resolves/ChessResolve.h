@@ -1,5 +1,6 @@
 #pragma once
 #include "battle/resolves/BattleResolveBase.h"
+#include "framework/events/GameEvent.h"
 
 // The fights on a board: plainly shown, without close-ups, and without a result screen.
 class ChessResolve : public BattleResolveBase {
@@ -16,7 +17,7 @@ class ChessResolve : public BattleResolveBase {
   bool IsSkipSpecialCamSkill() const override { return true; }
 
  protected:
-  void HearDuringBattle(int event, Callback<void()> listener);
+  void HearDuringBattle(GameEvent<> event, Callback<void()> listener);
   Scope duringBattle;
 
  private:

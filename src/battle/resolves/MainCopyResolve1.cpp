@@ -1,6 +1,7 @@
 #include "battle/resolves/MainCopyResolve1.h"
 
 #include "battle/BattleManager.h"
+#include "battle/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/raid.h"
 #include "queries/RaidMainStoryEnemyBlo.h"

@@ -1,5 +1,6 @@
 // The resolves of the modes that only keep their result, or do one thing more.
 #include "battle/BattleManager.h"
+#include "battle/Events.h"
 #include "battle/resolves/BattleResolveBase.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerRoleData.h"

@@ -1,6 +1,6 @@
 #include "battle/BattleManager.h"
 #include "battle/resolves/ChessResolve.h"
-#include "framework/events/CommonEvent.h"
+#include "features/war_chess/Events.h"
 #include "startup/loading/LoadingPanel.h"
 
 namespace {

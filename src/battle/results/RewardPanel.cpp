@@ -1,6 +1,7 @@
 #include "battle/results/RewardPanel.h"
 
 #include "battle/BattleManager.h"
+#include "battle/Events.h"
 #include "battle/results/PopIn.h"
 #include "common/ItemCommonMethod.h"
 #include "common/Sounds.h"

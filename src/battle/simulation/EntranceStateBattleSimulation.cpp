@@ -4,6 +4,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/cameras/PlayAniCamera.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/simulation/SimulationBattleHero.h"

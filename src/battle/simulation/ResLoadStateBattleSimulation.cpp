@@ -11,6 +11,7 @@
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
+#include "startup/Events.h"
 #include "tables/TableSceneFight.h"
 
 void ResLoadStateBattleSimulation::Enter() {

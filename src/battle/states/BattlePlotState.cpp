@@ -1,5 +1,6 @@
 #include "battle/states/BattlePlotState.h"
 
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "framework/events/EventManager.h"

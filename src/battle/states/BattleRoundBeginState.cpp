@@ -2,6 +2,7 @@
 
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraEvent.h"
+#include "battle/Events.h"
 #include "battle/exports/FightSkillExport.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/IBattleMessageLayer.h"

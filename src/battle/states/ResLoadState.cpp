@@ -16,6 +16,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/battle.h"
 #include "render/cameras/CameraTools.h"
+#include "startup/Events.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableSceneFight.h"
 #include "tables/TableTextBlo.h"

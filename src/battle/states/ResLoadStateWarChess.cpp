@@ -3,6 +3,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraSelector.h"
 #include "battle/cameras/rigs/FixedBattleCamera.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/units/BattleHero.h"

@@ -3,6 +3,7 @@
 #include "base/Numbers.h"
 #include "battle/BattleManager.h"
 #include "battle/buffs/BattleHeroBuffMgr.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/packages/ShieldValueManager.h"
 #include "battle/panels/counters/FightQteCtrl.h"

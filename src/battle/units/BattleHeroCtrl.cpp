@@ -3,6 +3,7 @@
 #include "base/Numbers.h"
 #include "base/Parse.h"
 #include "battle/attacks/BattleHeroAttackState.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/panels/BattlePanel.h"

@@ -1,5 +1,6 @@
 #include "data/activities/BuyGiftAppear.h"
 
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"

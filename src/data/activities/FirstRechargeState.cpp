@@ -1,5 +1,6 @@
 #include "data/activities/FirstRechargeState.h"
 
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/recharge.h"

@@ -1,6 +1,7 @@
 #include "data/activities/NewFirstRechargeState.h"
 
 #include "base/Find.h"
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "ui/red_points/RedPointTips.h"

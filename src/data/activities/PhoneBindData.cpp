@@ -1,5 +1,6 @@
 #include "data/activities/PhoneBindData.h"
 
+#include "data/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"

@@ -2,6 +2,7 @@
 
 #include "common/Formations.h"
 #include "data/common/DeviceMemory.h"
+#include "data/Events.h"
 #include "data/formations/FormationCache.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/events/EventManager.h"

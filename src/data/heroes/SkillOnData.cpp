@@ -1,5 +1,6 @@
 #include "data/heroes/SkillOnData.h"
 
+#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "framework/events/EventManager.h"
 

@@ -1,6 +1,7 @@
 #include "data/player/DrugsData.h"
 
 #include "base/Find.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

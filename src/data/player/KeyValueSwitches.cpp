@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/activities/ActivityStaticData.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameConfigData.h"
@@ -13,6 +14,7 @@
 #include "features/home_land/HomeLandData.h"
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 #include "features/pvp/LadderManager.h"
+#include "features/town/Events.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
@@ -70,7 +72,7 @@ void SetBless(Value value) {
 struct Switch {
   int key;
   void (*set)(Value);
-  std::optional<int> event{};
+  std::optional<GameEvent<>> event{};
 };
 const Switch switches[] = {
     {FLAG, [](Value v) { Me().FlagID = Number(v); }},

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "base/Numbers.h"
 #include "data/common/ItemStrings.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "framework/config/PlayerSDKNeedData.h"

@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "base/Numbers.h"
 #include "base/Parse.h"
+#include "data/Events.h"
 #include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"

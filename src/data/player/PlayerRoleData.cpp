@@ -1,6 +1,7 @@
 #include "data/player/PlayerRoleData.h"
 
 #include "base/Log.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHeroBlo.h"

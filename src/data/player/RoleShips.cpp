@@ -1,6 +1,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"

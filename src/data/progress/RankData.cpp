@@ -1,6 +1,7 @@
 #include "data/progress/RankData.h"
 
 #include "base/Find.h"
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/catch_action.h"

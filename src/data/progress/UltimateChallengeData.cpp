@@ -3,6 +3,7 @@
 #include "battle/FightType.h"
 #include "common/SceneChecks.h"
 #include "common/Walks.h"
+#include "data/Events.h"
 #include "data/formations/FormationWire.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"

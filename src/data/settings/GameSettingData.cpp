@@ -1,6 +1,7 @@
 #include "data/settings/GameSettingData.h"
 
 #include "base/Parse.h"
+#include "data/Events.h"
 #include "engine/device/Device.h"
 #include "engine/device/Screen.h"
 #include "framework/events/EventManager.h"

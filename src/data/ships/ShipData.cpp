@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "base/Format.h"
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableTextBlo.h"

@@ -1,6 +1,7 @@
 #include "data/team/TeamData.h"
 
 #include "base/Find.h"
+#include "data/Events.h"
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerData.h"
 #include "features/team/TeamMsg.h"

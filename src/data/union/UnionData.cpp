@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "base/Log.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "framework/config/GameConfig.h"
 #include "framework/config/PlayerSDKNeedData.h"

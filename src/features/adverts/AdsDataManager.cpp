@@ -2,6 +2,7 @@
 
 #include "data/activities/CarnivalActData.h"
 #include "data/player/PlayerData.h"
+#include "features/adverts/Events.h"
 #include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -24,7 +25,7 @@ void AdsDataManager::UnRegister() {
 void AdsDataManager::SCAdvertisementSyncInfo(const msg::SCAdvertisementSyncInfo& sent) {
   adsInfos.clear();
   for (const auto& info : sent.infos) adsInfos.push_back(std::make_shared<OuterAdsInfoWrapper>(*info));
-  EventManager::TriggerEvent(AdvertsReceived);
+  EventManager::TriggerEvent(CommonEvent::ON_DailyActivityAds);
 }
 
 void AdsDataManager::AddThoseFor(int showType, AdsList& list) const {

@@ -5,8 +5,6 @@
 // The adverts: those that the server has sent, and a few that ship with the game.
 class AdsDataManager : public Singleton_Plano<AdsDataManager> {
  public:
-  static constexpr int AdvertsReceived = 250513;  // the event
-
   void Register();
   void UnRegister();
 

@@ -1,6 +1,8 @@
 #include "features/adverts/AdsScrollManager.h"
 
+#include "data/Events.h"
 #include "features/adverts/AdsDataManager.h"
+#include "features/adverts/Events.h"
 #include "features/town/TownWidget.h"
 #include "framework/events/EventManager.h"
 
@@ -24,7 +26,7 @@ void AdsScrollManager::OnCreate() {
 }
 
 void AdsScrollManager::OnEnable() {
-  On(AdsDataManager::AdvertsReceived, &AdsScrollManager::ProcessAdsData);
+  On(CommonEvent::ON_DailyActivityAds, &AdsScrollManager::ProcessAdsData);
   On(CommonEvent::ACTIVITY_GOTFIRSTRECHARGE, &AdsScrollManager::ProcessAdsData);
   On(CommonEvent::ON_MONTH_CARD_STATE_CHANGE, &AdsScrollManager::ProcessAdsData);
   ProcessAdsData();

@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "data/player/PlayerData.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/pages/mode/AutoChessMatchSucceedPage.h"
 #include "framework/events/EventManager.h"

@@ -11,6 +11,7 @@
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneManager.h"
 #include "scene/world_ui/SceneUIManager.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/loading/LoadingPanel.h"
 

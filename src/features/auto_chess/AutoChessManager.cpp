@@ -1,6 +1,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 
 #include "features/auto_chess/actions/ActionQueueCtr.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldRoot.h"
 #include "features/auto_chess/fight/FightEntityCtr.h"
@@ -124,9 +125,9 @@ void AutoChessManager::RegisterNetInField() {
     if (GetCurrentStateType() == GameFieldtate) ACShowFightState::CheckIsGameOver();
   });
 
-  const auto listener = EventManager::Listener(this, &AutoChessManager::ON_Refresh_Cache_HP);
+  const auto listener = Callback<void()>(this, &AutoChessManager::ON_Refresh_Cache_HP);
   EventManager::AddEventListener(CommonEvent::ON_Refresh_Cache_HP, listener);
-  scope.Add([=] { EventManager::Table().Forget(CommonEvent::ON_Refresh_Cache_HP, listener); });
+  scope.Add([=] { EventManager::RemoveEventListener(CommonEvent::ON_Refresh_Cache_HP, listener); });
 }
 
 void AutoChessManager::OnLoadingProgress(const msg::SCAutoChessLoadingProgress& told) {

@@ -1,5 +1,6 @@
 #include "features/automatic_play/Botting.h"
 
+#include "features/automatic_play/Events.h"
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/LogicBotManager.h"

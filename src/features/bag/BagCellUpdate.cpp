@@ -1,4 +1,5 @@
 #include "features/bag/BagExtraFunction.h"
+#include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "ui/red_points/RedPointCheckMethod.h"

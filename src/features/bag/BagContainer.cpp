@@ -1,6 +1,7 @@
 #include "features/bag/BagContainer.h"
 
 #include "base/Find.h"
+#include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableBagConfigBlo.h"
 

@@ -4,6 +4,7 @@
 #include "data/items/ItemAmounts.h"
 #include "features/bag/BagExtraFunction.h"
 #include "features/bag/BagLogic.h"
+#include "features/bag/Events.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/bag/page/BagPage.h"
 #include "features/bag/recycling/RecycleCellItem.h"

@@ -1,6 +1,7 @@
 #include "features/bag/ItemGetWayPage.h"
 
 #include "battle/results/settlement/NormalBattleResult.h"
+#include "features/bag/Events.h"
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "framework/switches/ModuleEnterUtility.h"

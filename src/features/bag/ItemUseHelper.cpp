@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
+#include "features/bag/Events.h"
 #include "features/bag/ItemUsePage.h"
 #include "features/chat/BroadcastInputPage.h"
 #include "features/collections/DecorateFarmePageManager.h"

@@ -1,6 +1,7 @@
 #include "features/biography/BiographyChallenges.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/biography/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/raid.h"
 #include "ui/pages/PageManager.h"

@@ -11,6 +11,7 @@
 #include "features/bag/ExtraAttempts.h"
 #include "features/biography/BiographyChallenges.h"
 #include "features/biography/CharacterBiographyPage.h"
+#include "features/copies/Events.h"
 #include "features/guide/GuideWord.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "protocol/raid.h"

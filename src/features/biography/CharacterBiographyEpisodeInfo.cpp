@@ -7,6 +7,7 @@
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/Theme.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/biography/Events.h"
 #include "features/pvp/LadderManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/storage/DataSave.h"

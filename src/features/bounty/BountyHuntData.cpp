@@ -1,6 +1,7 @@
 #include "features/bounty/BountyHuntData.h"
 
 #include "base/Find.h"
+#include "features/bounty/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/bounty_and_prison.h"
@@ -15,7 +16,7 @@
 static const LoginDataEntry<BountyHuntData> bountyHuntDataEntry;
 
 void BountyHuntData::Listen() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   HearWanted();
   On(&BountyHuntData::SortBosses);
   On(&BountyHuntData::UpdateAccepted);

@@ -2,6 +2,8 @@
 
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/convoy/ConvoyPromptPage.h"
+#include "features/bounty/Events.h"
+#include "features/town/Events.h"
 #include "framework/core/ClientStep.h"
 #include "framework/time/ServerTimerTool.h"
 #include "framework/tools/DataMessageTool.h"
@@ -10,13 +12,14 @@
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/AutoPathTargets.h"
+#include "scene/Events.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
 #include "scene/states/ActionStates.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/red_points/RedPointTips.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<BountyHuntManager> bountyHuntManagerEntry;
 static const LogicModule bountyHuntLogicModule{LogicModule::BountyHunt, nullptr, nullptr, [] {
@@ -47,7 +50,7 @@ void BountyHuntManager::Listen() {
   });
   On(On_PlayerConvoyStart, [this] { BeginConvoy(false); });
   On(On_PlayerBeConvoyStart, [this] { BeginConvoy(true); });
-  for (const int end : {On_PlayerConvoyEnd, On_PlayerBeConvoyEnd}) On(end, &BountyHuntManager::EndConvoy);
+  for (const auto end : {On_PlayerConvoyEnd, On_PlayerBeConvoyEnd}) On(end, &BountyHuntManager::EndConvoy);
   On([](const msg::SCPlayerConvoyStart& told) {
     EventManager::TriggerEvent(told.isBeConvoy == 1 ? On_PlayerBeConvoyStart : On_PlayerConvoyStart);
   });

@@ -1,6 +1,7 @@
 #include "features/bounty/BountyHuntPage.h"
 
 #include "features/bounty/BountyHuntData.h"
+#include "features/bounty/Events.h"
 #include "framework/config/GameConfig.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableSwitchConditionBlo.h"

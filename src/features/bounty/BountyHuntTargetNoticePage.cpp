@@ -2,6 +2,7 @@
 
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/BountyHuntManager.h"
+#include "features/bounty/Events.h"
 #include "queries/TableSceneBlo.h"
 
 static PageClass<BountyHuntTargetNoticePage> bountyHuntTargetNoticePageEntry{"BountyHuntTargetNoticePage", PopUp};

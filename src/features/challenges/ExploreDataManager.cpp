@@ -1,6 +1,7 @@
 #include "features/challenges/ExploreDataManager.h"
 
 #include "battle/FightType.h"
+#include "features/challenges/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/ExploreDataBlo.h"
 #include "startup/GameMain.h"

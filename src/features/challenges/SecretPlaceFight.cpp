@@ -3,6 +3,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/FightType.h"
 #include "data/formations/FormationData.h"
+#include "features/challenges/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "queries/SecretPlaceFightBlo.h"

@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/ExpressionInputAssembly.h"
 #include "features/chat/ExpressionInputPageParams.h"
 #include "features/chat/GameInterface.h"

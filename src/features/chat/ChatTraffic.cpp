@@ -1,6 +1,8 @@
+#include "battle/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameSettingData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/VoiceChatMsg.h"

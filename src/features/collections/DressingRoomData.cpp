@@ -4,6 +4,8 @@
 #include "base/Text.h"
 #include "data/heroes/ComparisonMethod.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/collections/Events.h"
+#include "features/formations/Events.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
@@ -13,7 +15,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<DressingRoomData> dressingRoomDataEntry;
 static const ClientStep steps[] = {

@@ -1,6 +1,7 @@
 #include "features/collections/MedalModelManager.h"
 
 #include "base/Find.h"
+#include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 

@@ -1,6 +1,7 @@
 #include "features/copies/UIReadyFightLPController.h"
 
 #include "data/player/PlayerData.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableConfig.h"

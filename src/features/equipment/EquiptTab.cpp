@@ -3,6 +3,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/bag/BagExtraFunction.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/RefinePageParam.h"
 #include "features/heroes/UIFormationPage.h"
 #include "ui/red_points/RedPointCheckMethod.h"

@@ -2,6 +2,7 @@
 #include "data/common/Properties.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/equipment/EquiptTab.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/list/EquipBagItem.h"
 #include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"

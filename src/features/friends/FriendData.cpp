@@ -1,6 +1,7 @@
 #include "features/friends/FriendData.h"
 
 #include "data/player/PlayerData.h"
+#include "features/friends/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
@@ -8,7 +9,7 @@
 #include "ui/boxes/Confirm.h"
 
 using enum msg::ContactGroup;
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<FriendData> friendDataEntry;
 

@@ -1,6 +1,7 @@
 #include "features/guide/GuideButton.h"
 
 #include "features/equipment/EquiptTab.h"
+#include "features/guide/Events.h"
 #include "features/guide/GuideWord.h"
 #include "features/heroes/info/HeroIntroductionPageTab.h"
 #include "features/tasks/TaskData.h"

@@ -1,9 +1,11 @@
 #include "features/guide/GuideManagerBase.h"
 
 #include "engine/templates/Class.h"
+#include "features/guide/Events.h"
 #include "features/guide/GuideMaskQx.h"
 #include "features/guide/GuideSteps.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/tasks/Events.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
@@ -11,6 +13,8 @@
 #include "protocol/guide.h"
 #include "queries/TableGuideBlo.h"
 #include "render/cameras/CameraGuster.h"
+#include "scene/Events.h"
+#include "story/Events.h"
 #include "tables/TableConfig.h"
 
 static Class<GuideManagerBase> guideManagerEntry{"GuideManager"};
@@ -60,7 +64,7 @@ Routine GuideManagerBase::Load(Callback<void()> initEndCallback) {
 }
 
 void GuideManagerBase::Listen() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   session.End();
   On(&GuideManagerBase::RecvSkipGuide);
   On(&GuideManagerBase::RecvSyncGuideId);

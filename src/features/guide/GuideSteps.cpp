@@ -11,6 +11,7 @@
 #include "framework/events/EventManager.h"
 #include "queries/TableGuideStepExtraBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
+#include "scene/Events.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"

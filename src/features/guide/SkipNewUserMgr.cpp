@@ -6,6 +6,7 @@
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "scene/SceneManager.h"
+#include "startup/Events.h"
 #include "ui/pages/PageManager.h"
 
 static const NetModule skipNewUserMgrModule{NetModule::SkipNewUser, [] { SkipNewUserMgr::Instance().Regisit(); },

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "engine/space/Cast.h"
 #include "features/guild_fight/cameras/UFWarCloudCamController.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
 #include "features/guild_fight/states/UFStates.h"
 #include "features/guild_fight/UFMiniMap.h"

@@ -1,6 +1,7 @@
 // The end of the fight, and the turns of the camera to a base.
 #include "base/Clock.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/UFResultParam.h"
 #include "features/guild_fight/UFEffects.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"

@@ -1,6 +1,7 @@
 #include "features/heroes/FashionEquipButton.h"
 
 #include "features/collections/DressingRoomData.h"
+#include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

@@ -2,9 +2,12 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/device/Preferences.h"
+#include "features/formations/Events.h"
 #include "features/guide/GuideManagerBase.h"
+#include "features/heroes/Events.h"
 #include "features/heroes/views/FormationSubBase.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"

@@ -4,6 +4,7 @@
 #include "base/Parse.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/scene/SceneHomeLand.h"
 #include "framework/events/EventManager.h"
@@ -12,7 +13,7 @@
 #include "scene/SceneManager.h"
 
 using enum msg::HomeBuildingType;
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<HomeLandData> homeLandDataEntry;
 

@@ -1,4 +1,5 @@
 #include "base/Log.h"
+#include "common/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeLandCameraController.h"

@@ -1,5 +1,6 @@
 #include "common/Controls.h"
 #include "engine/looks/Surroundings.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "framework/events/EventManager.h"

@@ -1,4 +1,5 @@
 #include "common/Walks.h"
+#include "features/kra_sea/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneNpc.h"

@@ -1,9 +1,11 @@
 #include "features/kra_sea/KraPlayerData.h"
 
 #include "base/Clock.h"
+#include "features/kra_sea/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/kra.h"
 #include "protocol/scene.h"
+#include "scene/Events.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "tables/TableConfig.h"
 

@@ -1,7 +1,9 @@
 #include "features/kra_sea/SeaAreaManager.h"
 
+#include "common/Events.h"
 #include "data/common/Texts.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/kra_sea/Events.h"
 #include "features/kra_sea/KraPlayerData.h"
 #include "features/pvp/LadderManager.h"
 #include "framework/core/Singleton_Enjin.h"

@@ -4,6 +4,7 @@
 #include "common/Controls.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "features/kra_sea/Events.h"
 #include "features/kra_sea/fights/AreaWarning.h"
 #include "features/kra_sea/fights/ShipHit.h"
 #include "features/kra_sea/heads/KraHeads.h"

@@ -2,10 +2,13 @@
 
 #include "base/Text.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/kra_sea/Events.h"
 #include "features/kra_sea/KraPlayerData.h"
 #include "framework/events/EventManager.h"
 #include "protocol/Enumerations.h"
+#include "render/Events.h"
 #include "scene/areas/TriggerMsg.h"
+#include "scene/Events.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/CountDown.h"
 #include "tables/TableTextBlo.h"

@@ -5,6 +5,8 @@
 #include "common/MiniMap.h"
 #include "common/SceneChecks.h"
 #include "common/Walks.h"
+#include "features/kra_sea/Events.h"
+#include "features/tasks/Events.h"
 #include "features/town/minimap/MiniMapModule.h"
 #include "features/town/minimap/QXMiniMapAtlas.h"
 #include "framework/config/MinimapConstDefine.h"

@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/gifts/FriendlyLevel.h"
+#include "features/partners/Events.h"
 #include "features/partners/tasks/PartnerTaskNetwork.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -13,7 +14,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<PartnerData> partnerDataEntry;
 static const NetModule partnerModule{NetModule::Partner, &PartnerData::CSGetInvitePartner, nullptr};

@@ -1,9 +1,10 @@
 #include "features/partners/PartnerPage.h"
 
+#include "features/partners/Events.h"
 #include "features/partners/PartnerData.h"
 #include "ui/shared_pages/ExplainPage.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<PartnerPage> partnerPageEntry{"PartnerPage"};
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "features/player/Events.h"
 #include "features/player/PlayerIdentityPage.h"
 
 class PlayerInfoFlagSubPage;

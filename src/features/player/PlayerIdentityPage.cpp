@@ -1,5 +1,6 @@
 #include "features/player/PlayerIdentityPage.h"
 
+#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/union/UnionData.h"

@@ -1,5 +1,6 @@
 #include "features/player/PlayerInfoPage.h"
 
+#include "features/player/Events.h"
 #include "features/player/identity/PlayerInfoFlagSubPage.h"
 #include "features/player/identity/PlayerInfoRedeemCodeSubPage.h"
 #include "framework/audio/AudioTool.h"

@@ -1,11 +1,13 @@
 #include "features/player/UIPlayerInfo.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/player/PlayerIdentityPage.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
+#include "scene/Events.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"

@@ -2,6 +2,7 @@
 
 #include "base/Numbers.h"
 #include "features/friends/FriendData.h"
+#include "features/prison/Events.h"
 
 static PageClass<FriendGuarantee> friendGuaranteeEntry{"PrisonPage/FriendGuarantee", PopUp};
 

@@ -9,6 +9,8 @@
 #include "features/chat/links/ChatMarkup.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/friends/FriendData.h"
+#include "features/prison/Events.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
@@ -21,7 +23,7 @@
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<PrisonManager> prisonManagerEntry;
 
@@ -70,12 +72,11 @@ void PrisonManager::Listen() {
 
 // What the gatekeeper offers.
 void PrisonManager::HearChoices() {
-  const auto hear = [this](int event, auto choice) { On(event, [choice](const SceneEventArgs&) { choice(); }); };
-  hear(ON_RequestGuarantee, [this] { RequestFriendGuarantee(); });
-  hear(ON_Boss_Challenge, [this] { ChallengeTheWarden(); });
-  hear(ON_PayARansom, [this] { PayARansom(); });
-  hear(ON_CheckTheDetainees, [] { OpenPage("PrisonPage/ListOfDetainees"); });
-  hear(ON_SE_RequestPrisonOut, &PrisonManager::SendMessagePrisonOut);
+  On(ON_RequestGuarantee, &PrisonManager::RequestFriendGuarantee);
+  On(ON_Boss_Challenge, &PrisonManager::ChallengeTheWarden);
+  On(ON_PayARansom, &PrisonManager::PayARansom);
+  On(ON_CheckTheDetainees, [] { OpenPage("PrisonPage/ListOfDetainees"); });
+  On(ON_SE_RequestPrisonOut, &PrisonManager::SendMessagePrisonOut);
 }
 
 bool PrisonManager::IsFree() const {

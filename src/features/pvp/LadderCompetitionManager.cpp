@@ -1,6 +1,7 @@
 #include "features/pvp/LadderCompetitionManager.h"
 
 #include "common/Formations.h"
+#include "features/pvp/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"

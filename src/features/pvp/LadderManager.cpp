@@ -4,6 +4,7 @@
 #include "battle/FightType.h"
 #include "battle/replays/FightReplayManager.h"
 #include "common/Formations.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/ladder/MatchSuccessPage.h"
 #include "features/pvp/LadderFightVS.h"
 #include "framework/events/EventManager.h"

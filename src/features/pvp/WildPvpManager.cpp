@@ -1,4 +1,5 @@
 #include "battle/replays/FightReplayManager.h"
+#include "features/player/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 

@@ -1,6 +1,7 @@
 #include "features/ranks/UIArenaRankPage.h"
 
 #include "common/Requests.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/progress/RankData.h"
 #include "ui/effects/UIEffectManager.h"

@@ -1,6 +1,7 @@
 #include "features/ranks/UIRankPage.h"
 
 #include "common/Requests.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/progress/RankData.h"

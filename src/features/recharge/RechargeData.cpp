@@ -3,6 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "data/player/PlayerData.h"
+#include "features/home_land/Events.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/PriceText.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"

@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/settings/GameUserData.h"
 #include "features/recharge/discounts/DiscountTicketSelect.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/RechargeTab.h"
 #include "features/recharge/shop/RechargeShopNew.h"
 #include "features/recharge/store/IAPApiService.h"

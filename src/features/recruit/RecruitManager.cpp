@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "features/guide/GuideManagerBase.h"
+#include "features/recruit/Events.h"
 #include "features/recruit/video/VideoRecruitNetwork.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"

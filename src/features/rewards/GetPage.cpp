@@ -2,6 +2,7 @@
 
 #include "common/ItemCommonMethod.h"
 #include "features/bag/ItemTipsPage.h"
+#include "scene/Events.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/icons/SharedIcon.h"
 #include "ui/kit/FlowLayout.h"

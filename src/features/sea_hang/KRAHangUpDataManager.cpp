@@ -5,6 +5,8 @@
 #include "data/common/Times.h"
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/Events.h"
+#include "features/sea_hang/Events.h"
 #include "features/sea_hang/rewards/SeaHangGetPage.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/ModuleEntrance.h"

@@ -8,6 +8,7 @@
 #include "queries/TableFormationPosBlo.h"
 #include "queries/TableMSeaBlo.h"
 #include "render/fog/FogGridManager.h"
+#include "scene/Events.h"
 #include "scene/NetSceneReference.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"

@@ -5,6 +5,7 @@
 #include "common/SettleWorld.h"
 #include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/STSaveFormation.h"
 #include "features/sea_treasure/units/STUnitManager.h"

@@ -3,6 +3,7 @@
 #include "data/common/Positions.h"
 #include "data/items/ItemLooks.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/pages/SeaSetSailPage.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"

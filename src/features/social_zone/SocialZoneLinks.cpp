@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "engine/text/RichText.h"
 #include "features/chat/links/ChatLinkEventSender.h"
+#include "features/social_zone/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<SocialZoneLinks> socialZoneLinksEntry{"SocialZoneLinks"};

@@ -11,6 +11,7 @@
 #include "data/union/UnionData.h"
 #include "features/social_zone/client/JsonMessage.h"
 #include "features/social_zone/client/ZoneReply.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneTools.h"
 #include "features/social_zone/writing/SocialZoneLookImagePage.h"
 #include "framework/core/Singleton_Enjin.h"

@@ -1,5 +1,6 @@
 #include "features/tasks/DailyActivityManager.h"
 
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"

@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "data/common/Texts.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/tasks/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "queries/TableReputationBlo.h"

@@ -4,6 +4,7 @@
 #include "data/common/Arguments.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskStrategyManager.h"
@@ -11,6 +12,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/task.h"
+#include "scene/Events.h"
 #include "scene/NetSceneReference.h"
 
 static const LoginDataEntry<TaskAutomationManager> taskAutomationEntry;

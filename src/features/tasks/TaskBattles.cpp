@@ -9,6 +9,7 @@
 #include "queries/TableRaidEpisodeBlo.h"
 #include "queries/TableRaidMainCopyBlo.h"
 #include "story/PlotManager.h"
+#include "ui/Events.h"
 
 using msg::RaidType;
 

@@ -2,6 +2,7 @@
 
 #include "common/Walks.h"
 #include "data/common/Texts.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "features/tasks/TaskLogic.h"
@@ -9,6 +10,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 
 static const LoginDataEntry<TaskChecksManager> taskChecksEntry;
@@ -48,7 +50,7 @@ void TaskChecksManager::ProcessPlayerCheckAreas() {
   for (const TableSceneArea* area : sceneAreas) {
     if (TaskLogic::PointInArea(player->Position(), *area)) {
       if (inAreaIds.insert(area->id).second)
-        TaskEvent::Send(TaskEventArgs_TASK_REPORT_PLAYER_ENTERED_SCENEAREA{area->id});
+        TaskEvent::Send(CommonEvent::ON_TASK_REPORT_PLAYER_ENTERED_SCENEAREA, {area->id});
     } else if (inAreaIds.erase(area->id)) {
       OnPlayerLeaveArea(area->id);
     }
@@ -56,7 +58,7 @@ void TaskChecksManager::ProcessPlayerCheckAreas() {
 }
 
 void TaskChecksManager::OnPlayerLeaveArea(int areaId) {
-  TaskEvent::Send(TaskEventArgs_TASK_REPORT_PLAYER_LEFT_SCENEAREA{areaId});
+  TaskEvent::Send(CommonEvent::ON_TASK_REPORT_PLAYER_LEFT_SCENEAREA, {areaId});
   if (areaId != active.areaId) return;
   EventManager::TriggerEvent(CommonEvent::ON_BreakCountdown, int{CountDownExtraType::Patrol});
   active = {};

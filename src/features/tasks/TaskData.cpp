@@ -1,5 +1,6 @@
 #include "features/tasks/TaskData.h"
 
+#include "features/tasks/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/task.h"
 

@@ -1,5 +1,6 @@
 #include "features/tasks/TaskManager.h"
 
+#include "features/tasks/Events.h"
 #include "features/tasks/records/TaskValueHelper.h"
 #include "features/tasks/TaskActionManager.h"
 #include "features/tasks/TaskData.h"
@@ -112,7 +113,7 @@ void TaskManager::ProcessTaskListUpdate(TaskInfos taskList, const Rewards& rewar
   TaskEvent::Send(CommonEvent::ON_TASK_TASKLIST_UPDATE);
   TellOfChanges(forceUpdate);
   TaskEvent::Send(CommonEvent::ON_TASK_TASKLIST_UPDATE_DONE);
-  if (!rewardList.empty()) TaskEvent::Send(TaskEventArgs_TASK_REWARD_GET{rewardList});
+  if (!rewardList.empty()) TaskEvent::Send(CommonEvent::ON_TASK_REWARD_GET, {rewardList});
   if (!duplicates.empty()) UpdateTaskInfo(duplicates);
 }
 
@@ -121,15 +122,15 @@ void TaskManager::TellOfChanges(bool forceUpdate) {
   for (const auto& task : all) {
     for (const auto& [id, target] : task->taskTargets) {
       if (target->StateChanged() || forceUpdate)
-        TaskEvent::Send(TaskEventArgs_TARGET_STATE_CHANGED{task->taskId, id, target->targetState});
+        TaskEvent::Send(CommonEvent::ON_TARGET_STATE_CHANGED, {task->taskId, id, target->targetState});
       if (target->ProgressChanged() || forceUpdate)
-        TaskEvent::Send(TaskEventArgs_TARGET_PROGRESS_CHANGED{task->taskId, id, target->currentProgress});
+        TaskEvent::Send(CommonEvent::ON_TARGET_PROGRESS_CHANGED, {task->taskId, id, target->currentProgress});
     }
   }
   for (const auto& task : all) {
     if (!task->StateChanged() && !forceUpdate) continue;
     if (task->taskState == TaskState::TASK_FINISHED || task->taskState == TaskState::TASK_GIVEUP)
       Enqueue([task] { task->shouldRemove = true; });
-    TaskEvent::Send(TaskEventArgs_TASK_STATE_CHANGED{task->taskId, task->taskState});
+    TaskEvent::Send(CommonEvent::ON_TASK_STATE_CHANGED, {task->taskId, task->taskState});
   }
 }

@@ -8,6 +8,7 @@
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/Npc.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

@@ -4,6 +4,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskManager.h"
 #include "framework/events/EventManager.h"
+#include "story/Events.h"
 #include "story/PlotManager.h"
 
 const TaskLocal* TaskQueueActionBase::FindTask() const { return TaskData::Instance().GetTask(taskId); }

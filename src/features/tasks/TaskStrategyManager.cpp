@@ -1,6 +1,7 @@
 #include "features/tasks/TaskStrategyManager.h"
 
 #include "common/Walks.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskActionManager.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
@@ -31,18 +32,18 @@ void GoTo(int taskId, const Way& way) {
   if (!way) return;
   if (way->type == GotoNpcAndTalkToNpcOfType) {
     const auto* npc = CommonMethod::GetTableNearestNpcByType(way->npcType, {.onlyCurrentScene = true});
-    if (npc) TaskEvent::Send(TaskEventArgs_TASK_ACTION_GOTO_NPC{taskId, noTarget, npc->id});
+    if (npc) TaskEvent::Send(CommonEvent::ON_TASK_ACTION_GOTO_NPC, {taskId, noTarget, npc->id});
   } else if (way->npcId > 0 && way->type == TalkToNpc) {
-    TaskEvent::Send(TaskEventArgs_TASK_ACTION_TALKTO_NPC{taskId, noTarget, way->npcId});
+    TaskEvent::Send(CommonEvent::ON_TASK_ACTION_TALKTO_NPC, {taskId, noTarget, way->npcId});
   } else if (way->npcId > 0 && way->type == GotoNpcAndTalkToNpc) {
-    TaskEvent::Send(TaskEventArgs_TASK_ACTION_GOTO_NPC{taskId, noTarget, way->npcId});
+    TaskEvent::Send(CommonEvent::ON_TASK_ACTION_GOTO_NPC, {taskId, noTarget, way->npcId});
   }
 }
 
 // Once: before the server is asked, or after it has agreed.
 void PlayPlot(int taskId, const Way& way, bool isBefore) {
   if (way && way->plotFirst == isBefore)
-    TaskEvent::Send(TaskEventArgs_TASK_ACTION_PLAY_PLOT_SEQUENCE{taskId, -1, way->plotId});
+    TaskEvent::Send(CommonEvent::ON_TASK_ACTION_PLAY_PLOT_SEQUENCE, {taskId, -1, way->plotId});
 }
 }
 

@@ -7,6 +7,7 @@
 #include "features/festivals/Activity3DUIPageParam.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/home_land/HomeLandData.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskEvent.h"
 #include "features/tasks/TaskFightEnterPage.h"
 #include "features/tasks/TaskHandOverObjectPageParam.h"
@@ -25,32 +26,33 @@ namespace target_strategies {
 using Target = TaskTargetLocal;
 
 static void GoToNpc(const Target& target) {
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_GOTO_NPC{target.TaskId(), target.targetId, target.npcId});
+  TaskEvent::Send(CommonEvent::ON_TASK_ACTION_GOTO_NPC, {target.TaskId(), target.targetId, target.npcId});
 }
 static void GoToArea(const Target& target) {
   if (target.sceneAreaId > 0)
-    TaskEvent::Send(TaskEventArgs_TASK_ACTION_GOTO_SCENEAREA{target.TaskId(), target.targetId, target.sceneAreaId});
+    TaskEvent::Send(CommonEvent::ON_TASK_ACTION_GOTO_SCENEAREA, {target.TaskId(), target.targetId, target.sceneAreaId});
 }
 static void GoToMonster(const Target& target) {
   constexpr int any = -1;
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_GOTO_MONSTER{target.TaskId(), target.targetId, any, target.sceneAreaId});
+  TaskEvent::Send(CommonEvent::ON_TASK_ACTION_GOTO_MONSTER,
+                  {target.TaskId(), target.targetId, any, target.sceneAreaId});
 }
 static void GoToLoot(const Target& target) {
   if (TableSceneBlo::GetTableSceneAreaById(target.sceneAreaId)) GoToMonster(target);
 }
 static void GoToResource(const Target& target) {
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_GO_COLLECT_RESOURCE{target.TaskId(), target.targetId, target.sceneAreaId,
-                                                                target.resDetailId, target.collectionType});
+  TaskEvent::Send(CommonEvent::ON_TASK_ACTION_GO_COLLECT_RESOURCE,
+                  {target.TaskId(), target.targetId, target.sceneAreaId, target.resDetailId, target.collectionType});
 }
 static void GoToDo(const Target& target) {
   if (target.sceneAreaId <= 0) return;
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_GO_TO_DO{target.TaskId(), target.targetId, target.sceneAreaId,
-                                                     target.timeMillis, target.actionName, target.actionText,
-                                                     target.actionIconType});
+  TaskEvent::Send(CommonEvent::ON_TASK_ACTION_GO_TO_DO,
+                  {target.TaskId(), target.targetId, target.sceneAreaId, target.timeMillis, target.actionName,
+                   target.actionText, target.actionIconType});
 }
 
 static void PlayPlot(const Target& target) {
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_PLAY_PLOT_SEQUENCE{target.TaskId(), target.targetId, target.plotSeqId});
+  TaskEvent::Send(CommonEvent::ON_TASK_ACTION_PLAY_PLOT_SEQUENCE, {target.TaskId(), target.targetId, target.plotSeqId});
 }
 static void PlayPlotBefore(const Target& target) {
   if (!target.manual && target.plotFirst) PlayPlot(target);
@@ -86,7 +88,7 @@ static void OpenDailyActivities(const Target& target) {
                                                     .showNoticeEffect = true});
 }
 static void OpenFriends(const Target& target) {
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_OPEN_PAGE{target.TaskId(), target.targetId, "UIFriendPage"});
+  TaskEvent::Send(CommonEvent::ON_TASK_ACTION_OPEN_PAGE, {target.TaskId(), target.targetId, "UIFriendPage"});
 }
 static void OpenBiographies(const Target&) { OpenPage("CharacterBiographyPage"); }
 static void OpenHandOverPage(const Target& target) {
@@ -136,7 +138,8 @@ static void EnterStoryRaid(const Target& target) {
     return Log::Warning("task {}, goal {}: raid {} has no run map", args.taskId, args.taskTargetId, args.raidId);
   }
   const auto open = [args] {
-    TaskEvent::Send(TaskEventArgs_TASK_ACTION_OPEN_PAGE{args.taskId, args.taskTargetId, "TaskFightEnterPage", args});
+    TaskEvent::Send(CommonEvent::ON_TASK_ACTION_OPEN_PAGE,
+                    {args.taskId, args.taskTargetId, "TaskFightEnterPage", args});
   };
   ActionQueueManager::Instance().EnqueueAction(ActionQueueHelper::DelayCoroutine(open, afterDialog));
 }
@@ -158,7 +161,7 @@ static void FightForNpc(const Target& target) {
 static void DoGuide(const Target& target) {
   const int taskId = target.TaskId(), targetId = target.targetId;
   if (!target.isOptionalGuide) TaskManager::Instance().FinishTaskTarget(taskId, targetId);
-  TaskEvent::Send(TaskEventArgs_TASK_ACTION_DO_GUIDE{taskId, targetId});
+  TaskEvent::Send(CommonEvent::ON_TASK_ACTION_DO_GUIDE, {taskId, targetId});
 }
 
 using enum TargetType;

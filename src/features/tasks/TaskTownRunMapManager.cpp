@@ -2,12 +2,15 @@
 
 #include "base/Parse.h"
 #include "data/common/Texts.h"
+#include "data/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskManager.h"
 #include "features/team/TeamTools.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableTownRunMapBlo.h"
+#include "scene/Events.h"
+#include "story/Events.h"
 #include "story/scripting/EventDataManager.h"
 
 static const ClientStep refreshTownRunMaps{ClientStep::RefreshTownRunMaps,

@@ -3,6 +3,7 @@
 #include "battle/FightType.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

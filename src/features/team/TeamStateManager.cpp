@@ -1,5 +1,6 @@
 #include "features/team/TeamStateManager.h"
 
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStates.h"
 #include "framework/events/EventManager.h"

@@ -5,6 +5,8 @@
 #include "common/Requests.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameSettingData.h"
+#include "features/chat/Events.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"

@@ -7,6 +7,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableHeroSceneActionBlo.h"
+#include "scene/Events.h"
 #include "scene/GameObjActionManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"

@@ -1,5 +1,6 @@
 #include "features/town/MoraleData.h"
 
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/player.h"

@@ -4,25 +4,33 @@
 #include "common/SceneChecks.h"
 #include "data/activities/BuyGiftAppear.h"
 #include "data/common/ItemStrings.h"
+#include "data/Events.h"
 #include "data/player/DrugsData.h"
 #include "data/player/StaticData.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/bag/BagData.h"
 #include "features/guide/SkipNewUserMgr.h"
 #include "features/mini_games/cooking/SpringActiveDataMgr.h"
+#include "features/prison/Events.h"
+#include "features/pvp/Events.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/town/buttons/TownAction.h"
+#include "features/town/Events.h"
 #include "features/town/left_bar/TownLeftBar.h"
+#include "platform/Events.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/common.h"
 #include "protocol/lucky_draws.h"
+#include "scene/Events.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
 #include "story/PlotManager.h"
 #include "tables/TableActivityEntrance.h"
 #include "tables/TableConfig.h"
+#include "ui/Events.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 #include "ui/red_points/RedPointTips.h"
 
@@ -124,7 +132,7 @@ void TownPage::NotifyCoverPageRemove() {
 
 // The parts of the page hear for themselves.
 void TownPage::Register() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(&TownPage::OnSCGetTurnTableInfo);
   On(On_ClickPlayerLink2TownPage, &TownPage::OnClickPlayerLink2TownPage);
   On(ON_LADDER_REFRESH, &TownPage::ShowLadderProp);

@@ -2,6 +2,7 @@
 #include "features/prison/PrisonManager.h"
 #include "features/team/TeamTools.h"
 #include "features/town/buttons/TownAction.h"
+#include "features/town/Events.h"
 #include "features/town/left_bar/TownLeftBar.h"
 #include "features/town/TownPage.h"
 #include "protocol/bounty_and_prison.h"

@@ -1,6 +1,7 @@
 #include "features/training/InheritLevel.h"
 
 #include "data/common/Qualities.h"
+#include "features/formations/Events.h"
 #include "features/heroes/formation/SwitchHeroPageParam.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

@@ -13,6 +13,7 @@
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/war_chess/board/WCPathDrawManager.h"
 #include "features/war_chess/camera/WarChessCameraInput.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/guide/WCGuideManager.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"

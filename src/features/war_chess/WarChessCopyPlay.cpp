@@ -1,5 +1,6 @@
 // What the server and the battle tell while a copy is played.
 #include "battle/buffs/BattleBuffBase.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/states/ResLoadStateWarChess.h"
 #include "battle/units/Battlefield.h"
@@ -7,6 +8,7 @@
 #include "features/war_chess/board/WCPathDrawManager.h"
 #include "features/war_chess/camera/WarChessCameraInput.h"
 #include "features/war_chess/chapters/WCChapterData.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/guide/WCGuideManager.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"

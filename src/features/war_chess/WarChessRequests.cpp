@@ -1,6 +1,7 @@
 // What the player asks the server for, and the team that they arrange before the first round.
 #include "base/Find.h"
 #include "battle/FightType.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WarChessRoot.h"

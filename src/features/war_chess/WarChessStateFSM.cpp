@@ -13,6 +13,7 @@
 #include "framework/core/StepState.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
+#include "startup/Events.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 

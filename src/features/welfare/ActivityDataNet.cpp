@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/welfare/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
@@ -15,7 +16,7 @@
 #include "tables/TableConfig.h"
 
 using Activity = msg::ActivityType;
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const NetModule activityDataModule{NetModule::ActivityData, &ActivityDataNet::RegistHandler,
                                           &ActivityDataNet::UnregisterHandler};
@@ -34,7 +35,7 @@ struct ActivityReplies {
 };
 
 template <msg::Type M>
-void Raise(int event) {
+void Raise(GameEvent<M> event) {
   talk::Hear(The<ActivityReplies>().hearing, M::Id,
              [event](const Message& message) { EventManager::TriggerEvent(event, *message.As<M>()); });
 }

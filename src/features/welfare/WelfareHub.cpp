@@ -14,6 +14,7 @@
 #include "queries/TableCarnivalGroupRewardBlo.h"
 #include "queries/TableCarnivalTaskBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "startup/Events.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 

@@ -6,19 +6,19 @@
 // The bus of the tool that edits data such as camera arguments.
 class DataEditorEventManager {
  public:
-  template <class... P>
-  static void AddEventListener(int eventID, const Callback<void(P...)>& handler) {
-    Table().Add(eventID, handler);
+  template <class... T>
+  static void AddEventListener(GameEvent<T...> event, const events::Listener<T...>& handler) {
+    Table().Add(event, handler);
   }
-  template <class... P>
-  static void RemoveEventListener(int eventID, const Callback<void(P...)>& handler) {
-    Table().Remove(eventID, handler);
+  template <class... T>
+  static void RemoveEventListener(GameEvent<T...> event, const events::Listener<T...>& handler) {
+    Table().Remove(event, handler);
   }
-  template <class... A>
-  static void TriggerEvent(int eventID, const A&... arguments) {
-    if (Table().Trigger(eventID, arguments...)) return;
-    constexpr bool namesEvent = sizeof...(A) == 1 || sizeof...(A) == 2;
-    Log::Error("Event Listener is Null{}", namesEvent ? fmt::format("  EventID:{}", eventID) : "");
+  template <class... T>
+  static void TriggerEvent(GameEvent<T...> event, const std::type_identity_t<T>&... arguments) {
+    if (Table().Trigger(event, arguments...)) return;
+    constexpr bool namesEvent = sizeof...(T) == 1 || sizeof...(T) == 2;
+    Log::Error("Event Listener is Null{}", namesEvent ? fmt::format("  EventID:{}", event.number) : "");
   }
   static void ClearListener() { Table().Clear(); }
 

@@ -6,17 +6,17 @@
 // EventManager.
 class EventGroupManager {
  public:
-  template <class... P>
-  static void AddEventListener(int groupID, int eventID, const Callback<void(P...)>& handler) {
-    Groups()[groupID].Add(eventID, handler);
+  template <class... T>
+  static void AddEventListener(int groupID, GameEvent<T...> event, const events::Listener<T...>& handler) {
+    Groups()[groupID].Add(event, handler);
   }
-  template <class... P>
-  static void RemoveEventListener(int groupID, int eventID, const Callback<void(P...)>& handler) {
-    Groups()[groupID].Remove(eventID, handler);
+  template <class... T>
+  static void RemoveEventListener(int groupID, GameEvent<T...> event, const events::Listener<T...>& handler) {
+    Groups()[groupID].Remove(event, handler);
   }
-  template <class... A>
-  static void TriggerEvent(int groupID, int eventID, const A&... arguments) {
-    if (!Groups()[groupID].Trigger(eventID, arguments...)) Log::Error("Event Listener is Null");
+  template <class... T>
+  static void TriggerEvent(int groupID, GameEvent<T...> event, const std::type_identity_t<T>&... arguments) {
+    if (!Groups()[groupID].Trigger(event, arguments...)) Log::Error("Event Listener is Null");
   }
   static void ClearListener() { Groups().clear(); }
   static void ClearListener(int groupID) { Groups().erase(groupID); }

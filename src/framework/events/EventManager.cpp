@@ -1,5 +1,7 @@
 #include "framework/events/EventManager.h"
 
-void EventManager::Refuse(int eventID, const std::type_info& signature) {
-  throw InvalidCast(fmt::format("Event {} is not heard as {}", eventID, TypeName(signature)));
+#include "base/Log.h"
+
+void EventManager::Refuse(int number, const std::type_info& signature) {
+  Log::Error("Event {} is not heard as {}", number, TypeName(signature));
 }

@@ -2,63 +2,65 @@
 #include "base/Hearing.h"
 #include "base/Scope.h"
 #include "base/The.h"
-#include "framework/events/CommonEvent.h"
 #include "framework/events/EventTable.h"
 
 // Tells everybody who listens that something happened, within the call:
 //   EventManager::TriggerEvent(CommonEvent::ON_PLAYER_LEVEL_CHANGE, level);
 //   On(CommonEvent::ON_PLAYER_LEVEL_CHANGE, &TownPage::ShowLevel);  // heard while the page is open
-// All listeners of an event take the same arguments.
+// A listener takes what the event carries, or the first of it. What tables and servers name by a number is raised as
+//   EventManager::TriggerEvent(GameEvent<SceneEventArgs>{row->eventId}, args);
 class EventManager {
  public:
-  template <class C, class Operation>
-  static void AddEventListener(int eventID, C* object, Operation operation) {
-    Table().Add(eventID, Listener(object, operation));
+  template <class... T, class C, class Operation>
+    requires events::Hears<Operation, T...>
+  static void AddEventListener(GameEvent<T...> event, C* object, Operation operation) {
+    Table().Add(event, events::Listener<T...>(object, operation));
   }
-  template <class... P>
-  static void AddEventListener(int eventID, const Callback<void(P...)>& handler) {
-    Table().Add(eventID, handler);
+  template <class... T, class F>
+    requires events::Hears<F, T...>
+  static void AddEventListener(GameEvent<T...> event, const F& listener) {
+    Table().Add(event, events::Listener<T...>(listener));
   }
 
   // Takes off the one that was added last, if there is one.
-  template <class C, class Operation>
-  static void RemoveEventListener(int eventID, C* object, Operation operation) {
-    Table().Remove(eventID, Listener(object, operation));
+  template <class... T, class C, class Operation>
+    requires events::Hears<Operation, T...>
+  static void RemoveEventListener(GameEvent<T...> event, C* object, Operation operation) {
+    Table().Remove(event, events::Listener<T...>(object, operation));
   }
-  template <class... P>
-  static void RemoveEventListener(int eventID, const Callback<void(P...)>& handler) {
-    Table().Remove(eventID, handler);
+  template <class... T, class F>
+    requires events::Hears<F, T...>
+  static void RemoveEventListener(GameEvent<T...> event, const F& listener) {
+    Table().Remove(event, events::Listener<T...>(listener));
   }
 
-  template <class... A>
-  static void TriggerEvent(int eventID, const A&... arguments) {
-    if (!Table().Trigger(eventID, arguments...)) Refuse(eventID, typeid(void(events::Value<A>...)));
+  template <class... T, class... A>
+    requires(sizeof...(T) == sizeof...(A) && (events::Fits<A, T> && ...))
+  static void TriggerEvent(GameEvent<T...> event, const A&... arguments) {
+    if (!Table().Trigger(event, events::As<T>(arguments)...)) Refuse(event.number, typeid(void(T...)));
   }
 
   static void ClearListener() { Table().Clear(); }
-
-  template <class C, class Operation>
-  static auto Listener(C* object, Operation operation) {
-    return typename events::ListenerOf<Operation>::Type(object, operation);
-  }
-  static EventTable& Table() { return The<EventManager>().table; }
+  static size_t ListenerCount() { return Table().ListenerCount(); }
 
  private:
   EventTable table;
+  static EventTable& Table() { return The<EventManager>().table; }
 
-  [[noreturn]] static void Refuse(int eventID, const std::type_info& signature);
+  static void Refuse(int number, const std::type_info& signature);
 };
 
 // What `On(event, operation)` means, see base/Hearing.h.
-template <class Owner, class Operation>
-void Hear(Owner& owner, int eventID, Operation operation) {
+template <class Owner, class... T, class Operation>
+  requires events::Hears<Operation, T...>
+void Hear(Owner& owner, GameEvent<T...> event, Operation operation) {
   const auto listener = [&] {
     if constexpr (std::is_member_function_pointer_v<Operation>) {
-      return EventManager::Listener(&owner, operation);
+      return events::Listener<T...>(&owner, operation);
     } else {
-      return typename events::ListenerOf<Operation>::Type(operation);
+      return events::Listener<T...>(operation);
     }
   }();
-  EventManager::Table().Add(eventID, listener);
-  owner.Lasting().Add([=] { EventManager::Table().Forget(eventID, listener); });
+  EventManager::AddEventListener(event, listener);
+  owner.Lasting().Add([=] { EventManager::RemoveEventListener(event, listener); });
 }

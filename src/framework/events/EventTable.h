@@ -1,7 +1,6 @@
 #pragma once
-#include "base/Any.h"
 #include "base/Callbacks.h"
-#include "base/Log.h"
+#include "framework/events/GameEvent.h"
 
 namespace events {
 // Texts travel as `std::string` and objects as pointers, however either side writes them.
@@ -19,60 +18,54 @@ using Value = typename ValueOf<std::decay_t<T>>::Type;
 template <class T>
 using Passed = std::conditional_t<std::is_scalar_v<T>, T, const T&>;
 
-template <class T>
-decltype(auto) ToValue(const T& argument) {
-  if constexpr (std::is_same_v<std::decay_t<T>, Value<T>>) {
-    return argument;
+template <class... T>
+using Listener = Callback<void(Passed<T>...)>;
+
+// An argument fits what an event carries where nothing of it is lost: no number is cut, and no text becomes a yes.
+template <class Argument, class T>
+concept Fits = std::same_as<Value<Argument>, T> || (std::is_arithmetic_v<T> ? requires(const Argument& argument) {
+                 T{argument};
+               } : std::convertible_to<const Argument&, T>);
+
+template <class T, class Argument>
+decltype(auto) As(const Argument& argument) {
+  if constexpr (std::same_as<Argument, T>) {
+    return (argument);
   } else {
-    return Value<T>(argument);
+    return T(argument);
   }
 }
 
-template <class... A>
-using Listener = Callback<void(Passed<Value<A>>...)>;
-
-// The listener type of an operation, a function or a lambda.
+// What an operation, a function or a lambda takes.
 template <class F>
-struct ListenerOf : ListenerOf<decltype(&F::operator())> {};
+struct TakenBy : TakenBy<decltype(&F::operator())> {};
 template <class R, class... A>
-struct ListenerOf<R (*)(A...)> {
-  using Type = Listener<A...>;
+struct TakenBy<R (*)(A...)> {
+  using Types = std::tuple<Value<A>...>;
+  using Listener = events::Listener<Value<A>...>;
 };
 template <class R, class C, class... A>
-struct ListenerOf<R (C::*)(A...)> {
-  using Type = Listener<A...>;
-};
+struct TakenBy<R (C::*)(A...)> : TakenBy<R (*)(A...)> {};
 template <class R, class C, class... A>
-struct ListenerOf<R (C::*)(A...) const> {
-  using Type = Listener<A...>;
-};
+struct TakenBy<R (C::*)(A...) const> : TakenBy<R (*)(A...)> {};
 
-template <class T>
-bool Fits(const Any& value) {
-  if constexpr (std::is_same_v<T, Any>) {
-    return true;
-  } else {
-    return value.Is<T>();
-  }
-}
-template <class T>
-decltype(auto) As(const Any& value) {
-  if constexpr (std::is_same_v<T, Any>) {
-    return value;
-  } else {
-    return value.Get<T>();
-  }
-}
+template <class Types, class Carried>
+constexpr bool isBeginOf = false;
+template <class... T>
+constexpr bool isBeginOf<std::tuple<>, std::tuple<T...>> = true;
+template <class First, class... Next, class... T>
+constexpr bool isBeginOf<std::tuple<First, Next...>, std::tuple<First, T...>> =
+    isBeginOf<std::tuple<Next...>, std::tuple<T...>>;
 
-// The listeners of one event: all take the same arguments.
+// A listener takes what the event carries, or the first of it.
+template <class F, class... T>
+concept Hears = isBeginOf<typename TakenBy<F>::Types, std::tuple<T...>>;
+
 class Chain {
  public:
   Chain(const std::type_info& signature, size_t arguments) : signature(signature), arguments(arguments) {}
   virtual ~Chain() = default;
   virtual size_t Count() const = 0;
-  bool IsEmpty() const { return Count() == 0; }
-  // For arguments of other types: an object also fits where a base is heard, and anything fits an `Any`.
-  virtual bool Call(std::span<const Any> given) const = 0;
 
   const std::type_info& signature;
   const size_t arguments;
@@ -83,82 +76,58 @@ class ChainOf final : public Chain {
  public:
   ChainOf() : Chain(typeid(void(T...)), sizeof...(T)) {}
   size_t Count() const override { return listeners.Count(); }
-  bool Call(std::span<const Any> given) const override {
-    if (given.size() != sizeof...(T)) return false;
-    return [&]<size_t... I>(std::index_sequence<I...>) {
-      if (!(Fits<T>(given[I]) && ...)) return false;
-      listeners(As<T>(given[I])...);
-      return true;
-    }(std::index_sequence_for<T...>());
-  }
 
   Callbacks<Passed<T>...> listeners;
 };
 }
 
-// Listeners by event number. The first listener of an event decides what the event carries.
+// Listeners by the numbers of events. An event that was made from a number, as tables and servers name them, may carry
+// something else than who hears that number takes.
 class EventTable {
  public:
-  template <class... P>
-  void Add(int eventID, Callback<void(P...)> listener) {
-    using Chain = events::ChainOf<events::Value<P>...>;
-    auto& chain = chains[eventID];
-    if (!chain) {
-      chain = std::make_shared<Chain>();
-    } else if (chain->signature != typeid(void(events::Value<P>...))) {
-      RefuseAdding(eventID, *chain, sizeof...(P));
-    }
-    static_cast<Chain&>(*chain).listeners.Add(std::move(listener));
+  template <class... T>
+  void Add(GameEvent<T...> event, events::Listener<T...> listener) {
+    auto& chain = chains[event.number];
+    if (!chain) chain = std::make_shared<events::ChainOf<T...>>();
+    auto* same = As<T...>(*chain);
+    if (!same) RefuseAdding(event.number, *chain, sizeof...(T));
+    same->listeners.Add(std::move(listener));
   }
 
-  template <class... P>
-  void Remove(int eventID, const Callback<void(P...)>& listener) {
-    if (sizeof...(P) == 0 && !listener) return Log::Info("传入Handler为空 {}", eventID);
-    const auto found = chains.find(eventID);
+  template <class... T>
+  void Remove(GameEvent<T...> event, const events::Listener<T...>& listener) {
+    const auto found = chains.find(event.number);
     if (found == chains.end()) return;
-    const auto& signature = typeid(void(events::Value<P>...));
-    if (found->second->signature != signature) RefuseRemoving(eventID, *found->second, signature);
-    static_cast<events::ChainOf<events::Value<P>...>&>(*found->second).listeners.Remove(listener);
-    if (found->second->IsEmpty()) chains.erase(found);
-  }
-
-  // For registrations that end by themselves: what was cleared, and used for something else since, is none of theirs.
-  template <class... P>
-  void Forget(int eventID, const Callback<void(P...)>& listener) {
-    const auto found = chains.find(eventID);
-    if (found != chains.end() && found->second->signature == typeid(void(events::Value<P>...))) {
-      Remove(eventID, listener);
-    }
+    auto* same = As<T...>(*found->second);
+    if (same) same->listeners.Remove(listener);
+    if (found->second->Count() == 0) chains.erase(found);
   }
 
   // False, and nobody called, where the listeners take something else.
-  template <class... A>
-  bool Trigger(int eventID, const A&... arguments) const {
-    const auto found = chains.find(eventID);
+  template <class... T>
+  bool Trigger(GameEvent<T...> event, const T&... arguments) const {
+    const auto found = chains.find(event.number);
     if (found == chains.end()) return true;
     const auto chain = found->second;  // a listener may clear the table
-    if (chain->signature == typeid(void(events::Value<A>...))) {
-      static_cast<const events::ChainOf<events::Value<A>...>&>(*chain).listeners(events::ToValue(arguments)...);
-      return true;
-    }
-    if constexpr (sizeof...(A) == 0) {
-      return false;
-    } else {
-      const Any given[] = {events::ToValue(arguments)...};
-      return chain->Call(given);
-    }
+    const auto* same = As<T...>(*chain);
+    if (same) same->listeners(arguments...);
+    return same;
   }
 
   void Clear() { chains.clear(); }
   size_t ListenerCount() const {
     size_t count = 0;
-    for (const auto& [eventID, chain] : chains) count += chain->Count();
+    for (const auto& [number, chain] : chains) count += chain->Count();
     return count;
   }
 
  private:
   std::unordered_map<int, std::shared_ptr<events::Chain>> chains;
 
-  [[noreturn]] static void RefuseAdding(int eventID, const events::Chain& chain, size_t arguments);
-  [[noreturn]] static void RefuseRemoving(int eventID, const events::Chain& chain, const std::type_info& signature);
+  template <class... T>
+  static events::ChainOf<T...>* As(events::Chain& chain) {
+    return chain.signature == typeid(void(T...)) ? static_cast<events::ChainOf<T...>*>(&chain) : nullptr;
+  }
+
+  [[noreturn]] static void RefuseAdding(int number, const events::Chain& chain, size_t arguments);
 };

@@ -2,7 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
-#include "framework/events/CommonEvent.h"
+#include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/tools/UExtensions.h"
 #include "render/cameras/CameraController.h"

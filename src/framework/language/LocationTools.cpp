@@ -1,5 +1,6 @@
 #include "framework/language/LocationTools.h"
 
+#include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "platform/PlatformSDK.h"
 

@@ -1,10 +1,13 @@
 #include "framework/switches/SwitchManager.h"
 
 #include "base/Parse.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/prison/PrisonManager.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
+#include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/Talk.h"

@@ -8,6 +8,7 @@
 #include "data/player/PlayerData.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/chat/Events.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"

@@ -1,6 +1,7 @@
 #include "network/session/ErrorMessageHandle.h"
 
 #include "framework/events/EventManager.h"
+#include "network/Events.h"
 #include "network/NetworkDriver.h"
 #include "protocol/OpDefine.h"
 #include "scene/LogicBotManager.h"

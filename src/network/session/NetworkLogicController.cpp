@@ -11,6 +11,7 @@
 #include "network/stats/PingManager.h"
 #include "network/Talk.h"
 #include "scene/SceneManager.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/login/views/LoginQueue.h"

@@ -7,6 +7,7 @@
 #include "features/welfare/invitation/ShareQRCode.h"
 #include "framework/events/EventManager.h"
 #include "framework/language/LocationTools.h"
+#include "platform/Events.h"
 #include "startup/GameMain.h"
 #include "startup/login/views/LoginTexts.h"
 #include "startup/notices/AnnounceManager.h"
@@ -65,7 +66,7 @@ void Self::OnFrame() {
 // --- the device
 
 void Self::RequestNotchScreenInfoCallback(const std::string& answer) {
-  constexpr int event = CommonEvent::PLATFORM_REQUEST_NOTCH_SCREEN_INFO_RESULT;
+  constexpr auto event = CommonEvent::PLATFORM_REQUEST_NOTCH_SCREEN_INFO_RESULT;
   auto texts = ReadTexts(answer);
   if (!texts.contains("isNotch")) return;
   if (texts["isNotch"] != "true") return EventManager::TriggerEvent(event, Vec4::zero);

@@ -9,6 +9,7 @@
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
+#include "render/Events.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<CameraController> cameraControllerEntry{"CameraController"};

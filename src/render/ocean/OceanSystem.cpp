@@ -3,6 +3,7 @@
 #include "framework/events/EventManager.h"
 #include "render/ocean/OceanRenderController.h"
 #include "render/tools/ShaderPropertyBinding.h"
+#include "scene/Events.h"
 #include "scene/SceneManager.h"
 #include "tables/TableSeaAreaSpecialArea.h"
 

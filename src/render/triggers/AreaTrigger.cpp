@@ -2,6 +2,7 @@
 
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
+#include "render/Events.h"
 
 static Class<AreaTrigger> areaTriggerEntry{"AreaTrigger"};
 

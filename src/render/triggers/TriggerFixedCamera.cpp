@@ -4,6 +4,7 @@
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraAnimHandler.h"
 #include "render/cameras/CameraController.h"
+#include "story/Events.h"
 
 static Class<TriggerFixedCamera> triggerFixedCameraEntry{"TriggerFixedCamera"};
 

@@ -6,6 +6,7 @@
 #include "render/tweeners/ArtTweens.h"
 #include "scene/objects/ActorRoot.h"
 #include "scene/SceneManager.h"
+#include "story/Events.h"
 
 static Class<TriggerLerpCamera> triggerLerpCameraEntry{"TriggerLerpCamera"};
 

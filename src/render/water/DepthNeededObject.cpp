@@ -5,6 +5,7 @@
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
 #include "render/water/WaterSurface.h"
+#include "startup/Events.h"
 
 static Class<DepthNeededObject> depthNeededObjectEntry{"DepthNeededObject"};
 static Class<CameraDepthNeededObject> cameraDepthNeededObjectEntry{"CameraDepthNeededObject"};

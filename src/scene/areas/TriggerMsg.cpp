@@ -1,6 +1,7 @@
 #include "scene/areas/TriggerMsg.h"
 
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 
 void TriggerWatch::Test(bool isInside, std::string_view triggerName, SceneStateTyle style, GameObj& who) {
   using enum TriggerMsgId;

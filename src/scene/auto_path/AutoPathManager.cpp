@@ -10,6 +10,7 @@
 #include "scene/auto_path/AutoPathData.h"
 #include "scene/auto_path/AutoPathStep.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
+#include "scene/Events.h"
 #include "scene/kinds/SceneSeaArea.h"
 #include "scene/navigation/PathUtil.h"
 #include "scene/objects/GameObjManager.h"

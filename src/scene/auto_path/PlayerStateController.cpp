@@ -4,6 +4,7 @@
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/TaskTrips.h"
+#include "scene/Events.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/objects/KraShip.h"
 #include "scene/objects/Player.h"

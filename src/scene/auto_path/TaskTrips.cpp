@@ -2,14 +2,17 @@
 
 #include "common/Walks.h"
 #include "data/common/Countdowns.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskEvent.h"
 #include "features/tasks/TaskManager.h"
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
+#include "scene/Events.h"
 #include "scene/objects/GameInteractiveObjManager.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GamePickManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 #include "tables/TableTextBlo.h"
 

@@ -2,6 +2,7 @@
 
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
+#include "startup/Events.h"
 #include "ui/screen/UIAutoSizeManager.h"
 #include "ui/tweens/UGUITweens.h"
 

@@ -2,6 +2,7 @@
 
 #include "engine/looks/MeshRenderer.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/markers/ShapeMeshTools.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneFactory.h"

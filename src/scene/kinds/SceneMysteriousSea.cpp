@@ -3,6 +3,7 @@
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
 #include "render/fog/FogGridManager.h"
+#include "scene/Events.h"
 #include "scene/kinds/NetMysteriousSea.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneFactory.h"

@@ -1,7 +1,9 @@
 #include "scene/kinds/SceneRaidRunMap.h"
 
+#include "features/copies/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/raid.h"
+#include "scene/Events.h"
 #include "scene/level/GameBoxManager.h"
 #include "scene/level/GameObjSpawnManager.h"
 #include "scene/level/GameSceneStaticObjManager.h"

@@ -1,10 +1,12 @@
 #include "scene/level/MainSceneDataManager.h"
 
 #include "assets/AssetManager.h"
+#include "battle/Events.h"
 #include "engine/bundles/TextAsset.h"
 #include "engine/nodes/Node.h"
 #include "framework/effects/CommonEffect.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/level/SceneObj.h"
 #include "scene/level/SceneObjFactory.h"
 #include "scene/objects/GameObj.h"

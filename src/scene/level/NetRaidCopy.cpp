@@ -11,6 +11,7 @@
 #include "network/Talk.h"
 #include "protocol/raid.h"
 #include "queries/RaidBeginConditionBlo.h"
+#include "scene/Events.h"
 #include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/level/GameBoxManager.h"
 #include "scene/SceneManager.h"

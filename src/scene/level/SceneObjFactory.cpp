@@ -6,6 +6,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/space/Collider.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/level/caves/MonsterCave.h"
 #include "scene/level/GameBoxManager.h"
 #include "scene/level/GameSceneStaticObjManager.h"

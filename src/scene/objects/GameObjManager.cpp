@@ -2,6 +2,7 @@
 
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
+#include "scene/Events.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/GameShipObjManger.h"

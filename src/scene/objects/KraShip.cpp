@@ -10,6 +10,7 @@
 #include "render/ocean/Spindrift.h"
 #include "render/water/PlanarReflection.h"
 #include "scene/areas/SceneAreas.h"
+#include "scene/Events.h"
 #include "scene/objects/ShipShow.h"
 #include "scene/SceneManager.h"
 #include "story/dialogs/DialogManager.h"

@@ -5,6 +5,7 @@
 #include "engine/templates/Class.h"
 #include "engine/templates/Template.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/level/BaseObj.h"
 #include "scene/level/MainSceneDataManager.h"
 #include "scene/objects/ActorRoot.h"

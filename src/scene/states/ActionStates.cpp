@@ -3,8 +3,10 @@
 #include "features/bounty/BountyHuntManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
+#include "scene/Events.h"
 #include "scene/navigation/PathUtil.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 
 void HitState::OnStart() {

@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/NetPlayerMove.h"
 #include "scene/objects/GameObj.h"
 #include "scene/SceneManager.h"

@@ -1,6 +1,7 @@
 #include "scene/states/DeathState.h"
 
 #include "battle/presentation/FightConfigValue.h"
+#include "features/team/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"

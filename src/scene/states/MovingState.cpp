@@ -1,6 +1,7 @@
 #include "scene/states/MovingState.h"
 
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/objects/GameObj.h"
 #include "tables/TableConfig.h"
 

@@ -6,6 +6,7 @@
 #include "scene/GameObjActionManager.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePickManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 #include "tables/TableConfig.h"
 

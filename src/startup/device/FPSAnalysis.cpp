@@ -5,6 +5,7 @@
 #include "base/HandOver.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/TimerManager.h"
+#include "startup/Events.h"
 #include "tables/TableFPSAnalysisConfig.h"
 
 static FPSAnalysisResult Summary(const std::deque<FPSPeriodSample>& samples) {

@@ -1,6 +1,7 @@
 #include "startup/device/NotchScreenAdapter.h"
 
 #include "framework/events/EventManager.h"
+#include "startup/Events.h"
 
 static Class<NotchScreenAdapter> notchScreenAdapterEntry{"NotchScreenAdapter"};
 
@@ -22,8 +23,8 @@ static std::optional<Vec2> Offset(NotchScreenRectTransformAlignType alignType, c
 }
 
 void NotchScreenAdapter::FollowChanges() {
-  constexpr int event = CommonEvent::PLATFORM_SAFEAREA_INSET_CHANGED;
-  EventManager::Table().Forget(event, EventManager::Listener(this, &NotchScreenAdapter::ApplySafeAreaInsets));
+  constexpr auto event = CommonEvent::PLATFORM_SAFEAREA_INSET_CHANGED;
+  EventManager::RemoveEventListener(event, this, &NotchScreenAdapter::ApplySafeAreaInsets);
   On(event, &NotchScreenAdapter::ApplySafeAreaInsets);
   ApplySafeAreaInsets();
 }

@@ -3,8 +3,10 @@
 #include "base/Find.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
+#include "platform/Events.h"
 #include "platform/PlatformSDK.h"
 #include "startup/device/NotchScreenAdapter.h"
+#include "startup/Events.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -58,10 +60,10 @@ void NotchScreenManager::OnFrame() {
 void NotchScreenManager::Init() {
   if (!handlers.IsEmpty()) return;
   for (auto* adapter : FindAll<NotchScreenAdapter>()) adapter->FollowChanges();  // some outlive a login
-  constexpr int event = CommonEvent::PLATFORM_REQUEST_NOTCH_SCREEN_INFO_RESULT;
-  const auto listener = EventManager::Listener(this, &NotchScreenManager::HandleGetNotchScreenResult);
-  EventManager::AddEventListener(event, listener);
-  handlers.Add([=] { EventManager::Table().Forget(event, listener); });
+  constexpr auto event = CommonEvent::PLATFORM_REQUEST_NOTCH_SCREEN_INFO_RESULT;
+  EventManager::AddEventListener(event, this, &NotchScreenManager::HandleGetNotchScreenResult);
+  handlers.Add(
+      [=, this] { EventManager::RemoveEventListener(event, this, &NotchScreenManager::HandleGetNotchScreenResult); });
 }
 
 void NotchScreenManager::RequestNotchScreenInfo() {

@@ -7,6 +7,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
+#include "startup/Events.h"
 #include "ui/pages/PageManager.h"
 
 using Type = msg::CountDownType;

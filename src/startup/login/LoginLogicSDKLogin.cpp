@@ -4,6 +4,7 @@
 #include "data/settings/GameUserData.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
+#include "startup/Events.h"
 
 void LoginLogicSDKLogin::Enter() {
   LoginLogicBase::Enter();

@@ -7,6 +7,7 @@
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
+#include "startup/Events.h"
 #include "startup/notices/AnnounceWindowPage.h"
 #include "ui/GlobalLazyMessageManager.h"
 

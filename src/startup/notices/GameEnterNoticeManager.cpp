@@ -15,6 +15,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
+#include "startup/Events.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/notices/GameEnterNoticePage.h"
 #include "story/PlotManager.h"

@@ -1,5 +1,6 @@
 #include "startup/notices/GameEnterNoticePage.h"
 
+#include "startup/Events.h"
 #include "startup/notices/GameEnterNoticeManager.h"
 
 static PageClass<GameEnterNoticePage> gameEnterNoticePageEntry{"GameEnterNoticePage", PopUp};

@@ -9,6 +9,7 @@
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
+#include "startup/Events.h"
 
 namespace {
 // The way back to the login takes all listeners off, just before the steps that are to be reported.
@@ -22,7 +23,7 @@ const LoginDataEntry<ListenAgain> serverDoPointManagerEntry;
 
 void ServerDoPointManager::Listen() {
   Lasting().End();
-  const auto sendOn = [this](int event, MainServerDoPointType type) {
+  const auto sendOn = [this](GameEvent<> event, MainServerDoPointType type) {
     On(event, [this, type]() { SendDoPointHttp(type); });
   };
   sendOn(CommonEvent::ON_RESOURCE_DOWNLOAD_START, MainServerDoPointType::StartUpdate);

@@ -10,6 +10,7 @@
 #include "framework/config/QXAppVersion.h"
 #include "framework/events/EventManager.h"
 #include "framework/storage/FileUtils.h"
+#include "startup/Events.h"
 #include "startup/updates/DownloadFolder.h"
 
 namespace fs = std::filesystem;

@@ -4,6 +4,7 @@
 #include "base/The.h"
 #include "framework/events/EventManager.h"
 #include "framework/language/LanguageTool.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "ui/MessageBoxManager.h"

@@ -13,6 +13,7 @@
 #include "protocol/comments.h"
 #include "queries/TablePlotBlo.h"
 #include "story/cutscene/PlotClipManager.h"
+#include "story/Events.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
@@ -56,14 +57,14 @@ void BulletManager::OnCreate() {
 void BulletManager::Register() {
   UnRegister();
   EventManager::AddEventListener(CommonEvent::ON_PLOT_PRE_BEGIN, this, &BulletManager::OnPlotBegin);
-  for (const int event : {CommonEvent::ON_PLOT_PRE_END, CommonEvent::ON_PLOT_CANCELLED}) {
+  for (const auto event : {CommonEvent::ON_PLOT_PRE_END, CommonEvent::ON_PLOT_CANCELLED}) {
     EventManager::AddEventListener(event, this, &BulletManager::OnPlotEnd);
   }
 }
 
 void BulletManager::UnRegister() {
   EventManager::RemoveEventListener(CommonEvent::ON_PLOT_PRE_BEGIN, this, &BulletManager::OnPlotBegin);
-  for (const int event : {CommonEvent::ON_PLOT_PRE_END, CommonEvent::ON_PLOT_CANCELLED}) {
+  for (const auto event : {CommonEvent::ON_PLOT_PRE_END, CommonEvent::ON_PLOT_CANCELLED}) {
     EventManager::RemoveEventListener(event, this, &BulletManager::OnPlotEnd);
   }
   SwitchState(BulletPlayerState::Stop);

@@ -9,6 +9,7 @@
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogManager.h"
+#include "story/Events.h"
 #include "ui/kit/FlowLayout.h"
 
 using namespace DialogConstDefine;
@@ -85,7 +86,7 @@ void DialogHelper::SendDialogEvent(int dialogId, int optionId, int64_t talkerGui
   args.Set(DIALOG_EVENT_ARG_DIALOGID, dialogId);
   args.Set(DIALOG_EVENT_ARG_OPTIONID, optionId);
   args.Set(DIALOG_EVENT_ARG_TALKEROBJ, GameObjManager::FindObjectScanAll(talkerGuid));
-  Guarded("dialog", [&] { EventManager::TriggerEvent(row->eventId, args); });
+  Guarded("dialog", [&] { EventManager::TriggerEvent(GameEvent<SceneEventArgs>{row->eventId}, args); });
 }
 
 void DialogHelper::SendDialogEventToServer(int64_t talkerGuid, int dialogId, int optionId) {
@@ -93,10 +94,10 @@ void DialogHelper::SendDialogEventToServer(int64_t talkerGuid, int dialogId, int
 }
 
 void DialogHelper::RegisterDialogEvent(int eventId, const Callback<void(const SceneEventArgs&)>& handler) {
-  EventManager::AddEventListener(eventId, handler);
+  EventManager::AddEventListener(GameEvent<SceneEventArgs>{eventId}, handler);
 }
 void DialogHelper::UnregisterDialogEvent(int eventId, const Callback<void(const SceneEventArgs&)>& handler) {
-  EventManager::RemoveEventListener(eventId, handler);
+  EventManager::RemoveEventListener(GameEvent<SceneEventArgs>{eventId}, handler);
 }
 
 static float HeightOf(const Rect& item) {

@@ -9,6 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "story/dialogs/StoryBubbleDialog.h"
+#include "story/Events.h"
 #include "ui/pages/PageManager.h"
 #include "ui/widgets/AssetAutoReleasePool.h"
 #include "ui/widgets/CopyCreated.h"

@@ -13,6 +13,7 @@
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/Events.h"
 #include "story/scripting/StoryHelper.h"
 #include "tables/TableSailorModel.h"
 

@@ -1,6 +1,7 @@
 #include "story/plot/PlotCover.h"
 
 #include "framework/events/EventManager.h"
+#include "startup/Events.h"
 #include "startup/loading/FadeInEffect.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableConfig.h"

@@ -8,6 +8,7 @@
 #include "protocol/scene.h"
 #include "protocol/system.h"
 #include "queries/TableSceneBlo.h"
+#include "story/Events.h"
 #include "tables/TablePlot.h"
 
 static const LoginDataEntry<PlotReports> plotReportsEntry;

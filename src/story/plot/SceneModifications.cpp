@@ -6,6 +6,7 @@
 #include "scene/objects/GamePickManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/GameTpManager.h"
+#include "story/Events.h"
 #include "tables/TablePlot.h"
 
 void SceneModifications::TakeSnapshot() { bgmStateSnapshot = CommonAudioManager::Instance().SnapshotBgm(); }

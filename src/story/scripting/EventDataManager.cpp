@@ -13,6 +13,7 @@
 #include "scene/objects/ActorRoot.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneManager.h"
+#include "story/Events.h"
 #include "story/scripting/SceneEvtFactory.h"
 #include "story/scripting/Story.h"
 #include "story/scripting/StoryConfig.h"

@@ -7,6 +7,7 @@
 #include "render/cameras/CameraController.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/cameras/MainRaidCameraController.h"
+#include "scene/Events.h"
 #include "scene/level/GameSceneStaticObjManager.h"
 #include "scene/level/MainSceneDataManager.h"
 #include "scene/level/SceneObj.h"

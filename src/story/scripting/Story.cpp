@@ -4,6 +4,7 @@
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneManager.h"
+#include "story/Events.h"
 #include "story/StoryManager.h"
 
 namespace {

@@ -1,13 +1,15 @@
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
+#include "story/Events.h"
 #include "story/scripting/SceneEvtFactory.h"
 #include "story/scripting/Story.h"
 #include "story/scripting/StoryHelper.h"
 
 namespace {
 // Met by an event, once a function finds in it what the record names.
-template <int Event, auto IsMet, class = decltype(IsMet)>
+template <auto Event, auto IsMet, class = decltype(IsMet)>
 class HeardCondition;
-template <int Event, auto IsMet, class Record, class... Told>
+template <auto Event, auto IsMet, class Record, class... Told>
 class HeardCondition<Event, IsMet, bool (*)(const Record&, Told...)> : public StoryCondition {
  public:
   using Data = Record;
@@ -50,7 +52,7 @@ bool HasScanned(const OnUnitBeScanningData& data, const std::string& scanner, co
   return scanner == data.scanningObjectId && scanned == data.beScanningObjectId;
 }
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using OnStoryAreaEvent = HeardCondition<On_TriggerMsg, &IsInArea>;
 using OnStoryEvent = HeardCondition<On_StoryMsg, &HasEnded>;
 using OnTriggerEvent = HeardCondition<On_TriggerMsg, &HasTriggered>;

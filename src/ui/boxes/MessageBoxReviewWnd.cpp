@@ -6,6 +6,7 @@
 #include "features/bag/BagData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableItemBlo.h"
+#include "scene/Events.h"
 #include "scene/LogicBotManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"

@@ -3,6 +3,7 @@
 #include "base/BackgroundJobs.h"
 #include "base/CallStack.h"
 #include "battle/BattleViewManager.h"
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "ui/effects/FightPowerEffectController.h"

@@ -3,6 +3,7 @@
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/Events.h"
 
 namespace {
 using namespace UIEffectQueueId;

@@ -6,6 +6,7 @@
 #include "engine/layout/Canvas.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
+#include "ui/Events.h"
 #include "ui/pages/IUIModule.h"
 #include "ui/pages/PageManager.h"
 

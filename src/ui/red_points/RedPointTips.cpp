@@ -4,6 +4,7 @@
 #include "base/Find.h"
 #include "base/Log.h"
 #include "features/chat/GameInterface.h"
+#include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"

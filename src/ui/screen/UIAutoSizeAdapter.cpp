@@ -1,6 +1,7 @@
 #include "ui/screen/UIAutoSizeAdapter.h"
 
 #include "framework/events/EventManager.h"
+#include "ui/Events.h"
 
 static Class<UIAutoSizeAdapter> uIAutoSizeAdapterEntry{"UIAutoSizeAdapter"};
 

@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "engine/device/Screen.h"
 #include "framework/events/EventManager.h"
+#include "ui/Events.h"
 
 static Class<UIAutoSizeManager> uIAutoSizeManagerEntry{"UIAutoSizeManager"};
 

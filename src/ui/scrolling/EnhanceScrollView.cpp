@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "engine/lists/BlankRow.h"
 #include "framework/events/EventManager.h"
+#include "ui/Events.h"
 
 static Class<EnhanceScrollView> enhanceScrollViewEntry{
     "EnhanceScrollView",

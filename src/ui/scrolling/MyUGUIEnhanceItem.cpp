@@ -14,6 +14,7 @@
 #include "scene/SceneManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/Events.h"
 #include "ui/pages/PageManager.h"
 #include "ui/scrolling/EnhanceScrollView.h"
 

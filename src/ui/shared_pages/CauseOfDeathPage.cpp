@@ -1,5 +1,6 @@
 #include "ui/shared_pages/CauseOfDeathPage.h"
 
+#include "platform/Events.h"
 #include "platform/LogPrinterController.h"
 
 static PageClass<CauseOfDeathPage> causeOfDeathPageEntry{

@@ -2,6 +2,7 @@
 
 #include "framework/events/EventManager.h"
 #include "framework/tools/UExtensions.h"
+#include "ui/Events.h"
 #include "ui/tabs/TabLooks.h"
 
 static Class<TabBtnItem> tabBtnItemEntry{"TabBtnItem", {{"TabBtnItemBtnClick", &TabBtnItem::TabBtnItemBtnClick}}};

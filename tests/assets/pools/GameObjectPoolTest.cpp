@@ -2,6 +2,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenAssets.h"
 #include "kit/Play.h"
+#include "platform/Events.h"
 
 namespace {
 constexpr const char* effect = "Particles/Fx";

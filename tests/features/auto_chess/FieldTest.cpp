@@ -3,6 +3,7 @@
 
 #include "data/player/PlayerData.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldMap.h"
 #include "features/auto_chess/UtilityHelper.h"
@@ -139,7 +140,7 @@ TEST_F(FieldTest, AFingerAsksForWhatTheBoardAllows) {
 TEST_F(FieldTest, AnotherPlayersPiecesCanOnlyBeLookedAt) {
   GivenBoard({{1, joran}, {201, mira}}, 77);
   HeardEvents heard;
-  heard.Hear<int>({CommonEvent::ON_AC_CHECK_CHESS_INFO});
+  heard.Hear(CommonEvent::ON_AC_CHECK_CHESS_INFO);
   EXPECT_EQ(AskedBy(1, 5) + AskedBy(201, 201), "");
   EXPECT_EQ(heard.Take().size(), 1);
 }
@@ -147,8 +148,8 @@ TEST_F(FieldTest, AnotherPlayersPiecesCanOnlyBeLookedAt) {
 TEST_F(FieldTest, AQuickTapSelectsAPieceAndThenTellsOfIt) {
   GivenBoard({{1, joran}, {101, mira}});
   HeardEvents heard;
-  heard.Hear<int>({CommonEvent::ON_AC_CHECK_CHESS_INFO});
-  heard.Hear<GridUnit*>({CommonEvent::ON_AUTOCHESS_SELECT_UNIT});
+  heard.Hear(CommonEvent::ON_AC_CHECK_CHESS_INFO);
+  heard.Hear(CommonEvent::ON_AUTOCHESS_SELECT_UNIT);
   for (const int place : {1, 101}) {
     AskedBy(place, place);
     EXPECT_EQ(heard.Take().back(), CommonEvent::ON_AC_CHECK_CHESS_INFO) << "selecting closes what was told before";

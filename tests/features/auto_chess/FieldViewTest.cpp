@@ -5,6 +5,7 @@
 #include "base/Clock.h"
 #include "engine/device/Screen.h"
 #include "engine/space/Collider.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/motions/ShipBehaviourCtr.h"
 #include "features/auto_chess/views/AutoChessCamera.h"
 #include "features/auto_chess/views/ChessWinEffect.h"

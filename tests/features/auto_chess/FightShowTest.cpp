@@ -4,6 +4,7 @@
 #include "battle/replays/FightReplayManager.h"
 #include "data/player/PlayerData.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/GridUnit.h"
 #include "features/auto_chess/states/ACShowFightState.h"

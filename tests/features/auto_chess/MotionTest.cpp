@@ -1,5 +1,6 @@
 // How pieces and ships move beside what the rules say of them.
 #include "engine/animation/Animator.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/FieldView.h"
 #include "features/auto_chess/motions/HeroBehaviourCtr.h"
 #include "features/auto_chess/UtilityHelper.h"
@@ -80,7 +81,7 @@ TEST_F(MotionTest, AnOpponentSailsInAndHitsOnce) {
   EXPECT_LT(Distance(node.Position(), goal), 1);
 
   HeardEvents events;
-  events.Hear({CommonEvent::ON_Refresh_Cache_HP});
+  events.Hear(CommonEvent::ON_Refresh_Cache_HP);
   ship->FireTheHole(field.currentPlayer->shipUnit.get(), renderer->SceneConfig()->enemyHitSelf_Curve.Get());
   Advance(3);
   EXPECT_EQ(events.Take().size(), 1u);

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldMap.h"
 #include "features/auto_chess/panels/GradeScoreSlider.h"

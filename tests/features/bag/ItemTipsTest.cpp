@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerData.h"
+#include "features/automatic_play/Events.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ClickEvent.h"
+#include "features/bag/Events.h"
 #include "features/bag/ItemGetWayPage.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/bag/JumpToResource.h"

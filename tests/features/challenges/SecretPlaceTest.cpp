@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "engine/widgets/Toggle.h"
+#include "features/challenges/Events.h"
 #include "features/challenges/SecretPlaceFight.h"
 #include "features/formations/modes/FormationSPFOperatePage.h"
 #include "framework/effects/CommonEffectResId.h"
@@ -54,7 +55,7 @@ TEST_F(SecretPlaceTest, AGroupIsFoughtFromItsCardToTheScore) {
 
 TEST_F(SecretPlaceTest, TheServersListIsTurnedRoundAndTheEasiestGroupChosen) {
   HeardEvents heard;
-  heard.Hear<int, int>({CommonEvent::SECRET_SCORE_CHANGE});
+  heard.Hear(CommonEvent::SECRET_SCORE_CHANGE);
   const auto group = [](int id, std::vector<int> heroes) {
     return msg::SecretPlaceInfo{.groupId = id, .heroIds = heroes};
   };

@@ -7,6 +7,7 @@
 #include "features/chat/bans/ChatLiftBanData.h"
 #include "features/chat/BroadcastInputPage.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/links/ChatLinkEventSender.h"
 #include "features/chat/links/ChatLinkHandlers.h"
 #include "features/chat/red_packets/ChatRedPacketContent.h"

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "battle/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/ExpressionInputAssembly.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/groups/ChatGroupData.h"
@@ -74,13 +76,13 @@ TEST_F(Chatting, AChannelKeepsTheNewestAndItsPlaces) {
 
 TEST_F(Chatting, TellsWhatCameToWhom) {
   HeardEvents events;
-  events.Hear<ChatType>({CommonEvent::ON_CHAT_CHANNEL_NEW_MSG, CommonEvent::ON_CHANNEL_REFRESH_CD});
-  events.Hear<>({CommonEvent::ON_SELF_SEND_SUCCESS, CommonEvent::ON_TEAM_GATHERING_MEMBER_MSG,
-                 CommonEvent::ON_TEAM_CHAT_NEW_MSG});
-  events.Hear<int64_t, ChatType, std::string, std::string>({CommonEvent::ON_BATTLE_BULLET_MSG});
-  events.Hear<int64_t, std::string>({CommonEvent::ON_DOMINATESEA_TEAM_CHAT});
-  events.Hear<int64_t, std::string, int>({CommonEvent::ON_NEW_MSG_TIPS});
-  using enum CommonEvent::Id;
+  events.Hear(CommonEvent::ON_CHAT_CHANNEL_NEW_MSG, CommonEvent::ON_CHANNEL_REFRESH_CD);
+  events.Hear(CommonEvent::ON_SELF_SEND_SUCCESS, CommonEvent::ON_TEAM_GATHERING_MEMBER_MSG,
+              CommonEvent::ON_TEAM_CHAT_NEW_MSG);
+  events.Hear(CommonEvent::ON_BATTLE_BULLET_MSG);
+  events.Hear(CommonEvent::ON_DOMINATESEA_TEAM_CHAT);
+  events.Hear(CommonEvent::ON_NEW_MSG_TIPS);
+  using namespace CommonEvent;
   Say(Chanel_Team, "TextHere", Me().playerId);
   EXPECT_THAT(events.Take(), ElementsAre(ON_SELF_SEND_SUCCESS, ON_CHANNEL_REFRESH_CD, ON_TEAM_CHAT_NEW_MSG,
                                          ON_CHAT_CHANNEL_NEW_MSG, ON_NEW_MSG_TIPS, ON_BATTLE_BULLET_MSG,
@@ -110,7 +112,7 @@ TEST_F(Chatting, TheStripTakesTheNewestOfWhatIsSwitchedOn) {
 
 TEST_F(Chatting, OfflineMessagesWaitForAllTheirPieces) {
   HeardEvents events;
-  events.Hear<int64_t>({CommonEvent::ON_CHAT_PRIVATE_NEW_MSG});
+  events.Hear(CommonEvent::ON_CHAT_PRIVATE_NEW_MSG);
   const auto piece = [&](int64_t from, int number, const char* content) {
     Push(msg::SCPushOfflineChat{.msg = {msg::ContacterChatInfo{.content = content, .sendTime = number}},
                                 .fromId = from,

@@ -3,6 +3,7 @@
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/chat/emojis/ExpressionEmojiItem.h"
+#include "features/chat/Events.h"
 #include "features/chat/ExpressionInputLink.h"
 #include "features/chat/group_pages/GroupChatTab.h"
 #include "features/chat/groups/ChatGroupData.h"

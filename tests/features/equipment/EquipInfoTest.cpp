@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "features/bag/BagData.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/info/EquipInfo.h"
 #include "framework/audio/AudioTool.h"
 #include "kit/game/GivenSamples.h"
@@ -74,7 +75,7 @@ TEST_F(EquipCard, APieceToBeWonTellsWhatItGivesAndThatItBinds) {
 
 TEST_F(EquipCard, APieceIsPutOnInPlaceOfAnotherAndTakenOff) {
   HeardEvents heard;
-  heard.Hear<>({CommonEvent::On_EquipTabRefresh});
+  heard.Hear(CommonEvent::On_EquipTabRefresh);
   const int64_t guid = CellOf(sabre)->item->itemGuid;
   Open(EquipInfoParam{.equipGuid = guid, .heroGuid = Hero()->heroGuid});
   TapButton(0);

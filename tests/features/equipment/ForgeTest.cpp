@@ -3,6 +3,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "features/bag/BagData.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/holes/GemTab.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "features/equipment/refine/RefinePageTools.h"

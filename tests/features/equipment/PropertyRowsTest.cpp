@@ -1,3 +1,4 @@
+#include "features/equipment/Events.h"
 #include "features/equipment/filters/EquipCategoryItem.h"
 #include "features/equipment/properties/EquipPropKeyValueWithLimit.h"
 #include "features/equipment/properties/RefinePropValue.h"

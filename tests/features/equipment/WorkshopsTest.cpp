@@ -7,6 +7,7 @@
 #include "features/equipment/crafting/workshops/UIMakeItemPage.h"
 #include "features/equipment/crafting/workshops/UIMakeLevelUpPage.h"
 #include "features/equipment/crafting/workshops/UIMakeMedicine.h"
+#include "features/equipment/Events.h"
 #include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
 #include "local_servers/SamplePlayer.h"

@@ -4,6 +4,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/widgets/Toggle.h"
+#include "features/expeditions/Events.h"
 #include "features/expeditions/Expedition.h"
 #include "features/expeditions/lists/ExpeditionTimmer.h"
 #include "features/expeditions/missions/ExpeditionDetailPageParam.h"

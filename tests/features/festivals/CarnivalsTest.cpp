@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "data/player/StaticData.h"
 #include "features/festivals/holiday/FestivalLucyShop.h"
 #include "kit/game/GivenSamples.h"

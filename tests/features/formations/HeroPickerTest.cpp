@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/Events.h"
 #include "features/formations/holders/NormalFormationData.h"
 #include "features/formations/picker/HeroOrder.h"
 #include "features/formations/picker/SwitchHeroCell.h"
@@ -48,7 +49,7 @@ struct HeroPicker : Paged {
     Frames(5);
   }
   // An event's formation, as its page would get it.
-  Formation Heard(int event, const std::function<void()>& act) {
+  Formation Heard(GameEvent<Formation> event, const std::function<void()>& act) {
     Formation heard;
     const Callback<void(const Formation&)> listener = [&](const Formation& value) { heard = value; };
     EventManager::AddEventListener(event, listener);

@@ -3,6 +3,7 @@
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "features/formations/Events.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
 #include "features/formations/modes/FormationBFOperatePage.h"
 #include "features/formations/modes/FormationHomeLandPage.h"

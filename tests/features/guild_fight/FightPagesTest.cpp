@@ -1,6 +1,7 @@
 #include "data/union/UnionData.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/VoiceChatMsg.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/players/USInfoSorter.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/cells/UFBattleInfinityCell.h"

@@ -2,6 +2,7 @@
 
 #include "data/settings/GameSettingData.h"
 #include "data/union/UnionData.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/players/USInfoSorter.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "framework/events/EventManager.h"

@@ -8,6 +8,7 @@
 #include "engine/device/Paths.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/guild_fight/AtSea.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/managers/UnionFightObjBehaviourManager.h"
 #include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"

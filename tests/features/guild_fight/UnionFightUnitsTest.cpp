@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerData.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/UFSetAndUpdate.h"
 #include "features/guild_fight/UnionFightCommonMethod.h"
 #include "framework/events/EventManager.h"

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/pokedex/PokedexHeroPreviewData.h"
 #include "data/settings/GameUserData.h"
+#include "features/formations/Events.h"
 #include "features/heroes/info/IntroContentLineFill.h"
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"

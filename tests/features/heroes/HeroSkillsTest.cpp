@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/heroes/Events.h"
 #include "features/heroes/skills/SkillTreeSimulateData.h"
 #include "features/heroes/skills/SkillTreeSimulatePage.h"
 #include "features/heroes/skills/SkillTreeTab.h"
@@ -247,7 +249,7 @@ TEST_F(HeroSkills, AKeptPlanIsReadWithCare) {
 
 TEST_F(HeroSkills, RepliesAboutUnknownHeroesAndSkillsChangeNothing) {
   HeardEvents heard;
-  heard.Hear<std::shared_ptr<SkillData>>({CommonEvent::ON_SKILL_LEVEL_CHANGE});
+  heard.Hear(CommonEvent::ON_SKILL_LEVEL_CHANGE);
   server.Push(msg::SCActivateSkill{.heroGuid = 7, .skill = {msg::Skill{.id = strike, .level = 9}}});
   server.Push(msg::SCHeroSkillLevelUp{.heroGuid = 7});
   server.Push(msg::SCHeroSkillReset{.heroGuid = hero->heroGuid, .result = 1});

@@ -5,11 +5,13 @@
 #include "features/festivals/blessing/scene/BlessSceneDataRoot.h"
 #include "features/festivals/blessing/scene/SpringFestivalAwardModel.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
+#include "features/festivals/Events.h"
 #include "features/home_land/AtHome.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "protocol/shop.h"
+#include "scene/Events.h"
 #include "ui/widgets/Spawn.h"
 
 namespace {

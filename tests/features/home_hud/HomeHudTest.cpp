@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "data/player/PlayerCoinData.h"
 #include "features/formations/modes/FormationHomeLandPage.h"
 #include "features/home_land/AtHome.h"

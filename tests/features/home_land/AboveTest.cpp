@@ -2,13 +2,14 @@
 
 #include "AtHome.h"
 #include "engine/space/Collider.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/scene/HomeLandShip.h"
 #include "kit/FindShown.h"
 #include "kit/game/HeardEvents.h"
 #include "protocol/home_land.h"
 
 namespace {
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 // The home seen from above, with the page that takes the player's fingers.
 struct AboveTest : AtHome {
@@ -36,7 +37,7 @@ TEST_F(AboveTest, TheCameraKeepsToTheIslandAndItsHeights) {
 
 TEST_F(AboveTest, ItFliesToAPlotAndOpensItsPage) {
   HeardEvents heard;
-  heard.Hear<int>({HOME_LAND_CAM_END_MOVE_BUILDING});
+  heard.Hear(HOME_LAND_CAM_END_MOVE_BUILDING);
   const Vec3 start = Overview().node.Position();
   Overview().MoveToBuildingGrid(2);
   Advance(0.3);
@@ -85,7 +86,7 @@ TEST_F(AboveTest, ATargetIsPreviewedWithinTheOwnHome) {
 
 TEST_F(AboveTest, AShipShowsTheFightAndLeaves) {
   HeardEvents heard;
-  heard.Hear<int>({HOME_LAND_FIGHT_ANIM});
+  heard.Hear(HOME_LAND_FIGHT_ANIM);
   Home().CanFightTimes = 5;
   Push(msg::SCHomeLandFightSettle{.result = 1, .wv = 1300, .canFightTimes = 4});
   const auto isThere = [] { return Find("/HomeLandRoot")->GetBelow<HomeLandShip>() != nullptr; };

@@ -2,6 +2,7 @@
 
 #include "AtHome.h"
 #include "features/home_land/decorations/UIHomeLandDressPage.h"
+#include "features/home_land/Events.h"
 #include "kit/FindShown.h"
 #include "protocol/home_land.h"
 

@@ -1,13 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "AtHome.h"
+#include "features/home_land/Events.h"
 #include "kit/game/HeardEvents.h"
 #include "protocol/team.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogHelper.h"
 
 namespace {
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using enum HomeBuildingState;
 using enum msg::HomeBuildingType;
 
@@ -101,7 +102,7 @@ TEST_F(HomeLandTest, APlotIsOpenedBuiltOnAndClearedAgain) {
 
 TEST_F(HomeLandTest, WhatBecomesOfABuildingIsSeenAlsoWhereNoPageShowsIt) {
   HeardEvents heard;
-  heard.Hear<int>({HOME_LAND_BUILDING_REFRESH, HOME_LAND_HOUSE_UPDATE});
+  heard.Hear(HOME_LAND_BUILDING_REFRESH, HOME_LAND_HOUSE_UPDATE);
   PushPlot(Plot(7, Tavern, 2));  // it has grown
   EXPECT_THAT(heard.Take(), testing::ElementsAre(HOME_LAND_BUILDING_REFRESH, HOME_LAND_HOUSE_UPDATE));
   Home().GetMyGridInfo(7)->buildingLevel = 0;

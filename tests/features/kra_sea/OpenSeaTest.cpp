@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "common/Walks.h"
+#include "features/kra_sea/Events.h"
 #include "features/kra_sea/KraPlayerData.h"
 #include "features/kra_sea/windows/WindowArgs.h"
 #include "features/tasks/TaskData.h"
@@ -16,6 +17,7 @@
 #include "protocol/scene.h"
 #include "protocol/task.h"
 #include "render/cameras/CameraController.h"
+#include "render/Events.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/objects/GameKraMonsterManager.h"
 #include "scene/objects/GameKraPlayerManager.h"

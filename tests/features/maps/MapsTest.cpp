@@ -1,10 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "common/Events.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Selectable.h"
+#include "features/kra_sea/Events.h"
 #include "features/maps/STMapUIEntityBase.h"
 #include "features/maps/WorldMapPageParam.h"
 #include "features/sea_treasure/STBigMapPage.h"
+#include "features/tasks/Events.h"
 #include "features/town/minimap/MiniMapModule.h"
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"

@@ -4,6 +4,7 @@
 #include "engine/device/Preferences.h"
 #include "engine/widgets/InputField.h"
 #include "features/friends/FriendData.h"
+#include "features/partners/Events.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/PartnerTacitDescribePage.h"
 #include "features/partners/tasks/PartnerTaskNetwork.h"

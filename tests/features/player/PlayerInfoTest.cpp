@@ -1,3 +1,4 @@
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/player/CaptainTest.h"
 #include "features/player/identity/PlayerInfoFlagSubPage.h"

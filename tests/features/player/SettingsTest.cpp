@@ -1,6 +1,8 @@
 #include "data/settings/GameSettingData.h"
 #include "engine/widgets/Slider.h"
+#include "features/guild_fight/Events.h"
 #include "features/player/CaptainTest.h"
+#include "features/player/Events.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/storage/DataSave.h"
 #include "kit/game/HeardEvents.h"
@@ -18,8 +20,8 @@ struct Settings : CaptainTest {
     CaptainTest::SetUp();
     AudioTool::Instance().InitAudio();
     GameSettingData::Reset();
-    heard.Hear({CommonEvent::ON_GeneralQualityChanged, CommonEvent::ON_FPSChanged, CommonEvent::ON_MaxPlayerNumChanged,
-                CommonEvent::ON_AudioChanged, CommonEvent::ON_TeamVoiceChanged});
+    heard.Hear(CommonEvent::ON_GeneralQualityChanged, CommonEvent::ON_FPSChanged, CommonEvent::ON_MaxPlayerNumChanged,
+               CommonEvent::ON_AudioChanged, CommonEvent::ON_TeamVoiceChanged);
   }
   void TearDown() override {
     GameSettingData::Reset();

@@ -4,6 +4,7 @@
 #include "features/bounty/BountyHuntManager.h"
 #include "features/friends/FriendData.h"
 #include "features/prison/BountyAssurePage.h"
+#include "features/prison/Events.h"
 #include "features/prison/PrisonManager.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"

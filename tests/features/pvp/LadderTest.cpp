@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/Events.h"
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
 #include "features/kra_sea/SeaAreaManager.h"

@@ -6,6 +6,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "scene/Events.h"
 
 namespace {
 using testing::Contains;

@@ -2,6 +2,7 @@
 
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/map/STCommonMethod.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
@@ -62,7 +63,7 @@ TEST_F(SeaTreasureCtrlTest, ALineUpStaysOnTheDeviceForEachPlayer) {
 
 TEST_F(SeaTreasureCtrlTest, NewHeroesTakeTheFirstPlaces) {
   HeardEvents heard;
-  heard.Hear({CommonEvent::ST_HERO_UPDATE});
+  heard.Hear(CommonEvent::ST_HERO_UPDATE);
   Push(msg::SCUnlockHero{{201}});
   EXPECT_EQ(heard.Take().size(), 1u) << "also without a line-up";
   game.SetFormation(Crew({101, 102, 103}));

@@ -3,6 +3,7 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "data/common/Positions.h"
 #include "engine/cameras/Camera.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/pages/SeaFormationHero.h"
 #include "features/sea_treasure/pages/SeaFormationPage.h"

@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "engine/device/Paths.h"
 #include "features/social_zone/client/ZoneReply.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneTools.h"
 #include "framework/events/EventManager.h"
 #include "network/http/JsonHttpManager.h"
@@ -13,9 +14,9 @@ using testing::HasSubstr;
 
 namespace {
 struct ZoneClient : ZoneTest {
-  template <class F>
-  void Hear(int event, F heard) {
-    EventManager::AddEventListener(event, typename events::ListenerOf<F>::Type(heard));
+  template <class Event, class F>
+  void Hear(Event event, F heard) {
+    EventManager::AddEventListener(event, heard);
   }
 };
 }

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/team/TeamData.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskAutomationHelper.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "features/tasks/TaskData.h"
@@ -57,10 +58,9 @@ struct TaskManagerTest : Online {
     Frames(3);
   }
   template <class Args>
-  std::vector<Args>& Heard() {
+  std::vector<Args>& Heard(GameEvent<Args> event) {
     const auto kept = std::make_shared<std::vector<Args>>();
-    EventManager::AddEventListener(Args::EventId,
-                                   Callback<void(const Args&)>([kept](const Args& args) { kept->push_back(args); }));
+    EventManager::AddEventListener(event, [kept](const Args& args) { kept->push_back(args); });
     notes.push_back(kept);
     return *kept;
   }
@@ -101,8 +101,8 @@ TEST_F(TaskManagerTest, ATaskOnlyDoesWhatItsStateAllows) {
 }
 
 TEST_F(TaskManagerTest, EventsTellOnlyOfWhatHasChangedUnlessTheListIsWhole) {
-  auto& states = Heard<TaskEventArgs_TASK_STATE_CHANGED>();
-  auto& goals = Heard<TaskEventArgs_TARGET_STATE_CHANGED>();
+  auto& states = Heard(CommonEvent::ON_TASK_STATE_CHANGED);
+  auto& goals = Heard(CommonEvent::ON_TARGET_STATE_CHANGED);
   Told({Task(1, TASK_DOING, {Goal(7, TargetType::GUIDE)}), Task(2, TASK_DOING)});
   Told({Task(1, TASK_DOING, {Goal(7, TargetType::GUIDE)}), Task(2, TASK_OK)});
   EXPECT_THAT(Each(states, &TaskEventArgs_TASK_STATE_CHANGED::taskId), ElementsAre(1, 2, 2));
@@ -114,7 +114,7 @@ TEST_F(TaskManagerTest, EventsTellOnlyOfWhatHasChangedUnlessTheListIsWhole) {
 }
 
 TEST_F(TaskManagerTest, OfATaskThatIsToldTwiceTheSecondRecordComesLater) {
-  auto& states = Heard<TaskEventArgs_TASK_STATE_CHANGED>();
+  auto& states = Heard(CommonEvent::ON_TASK_STATE_CHANGED);
   Told({Task(1, TASK_DOING), Task(1, TASK_OK), Task(1, TASK_FINISHED)});
   Frames(4);
   EXPECT_THAT(Each(states, &TaskEventArgs_TASK_STATE_CHANGED::taskState),
@@ -138,7 +138,7 @@ TEST_F(TaskManagerTest, AListenerThatFailsDoesNotKeepTheOthersFromTheirTasks) {
 }
 
 TEST_F(TaskManagerTest, APlotPlaysBeforeTheRequestOrAfterTheServerHasAgreed) {
-  auto& plots = Heard<TaskEventArgs_TASK_ACTION_PLAY_PLOT_SEQUENCE>();
+  auto& plots = Heard(CommonEvent::ON_TASK_ACTION_PLAY_PLOT_SEQUENCE);
   msg::TaskInfo first = Task(1, TASK_ACCEPTABLE), later = Task(2, TASK_ACCEPTABLE);
   first.getType = "2,5,31,0,1", later.getType = "2,5,32";
   Told({first, later});
@@ -152,7 +152,7 @@ TEST_F(TaskManagerTest, APlotPlaysBeforeTheRequestOrAfterTheServerHasAgreed) {
 }
 
 TEST_F(TaskManagerTest, AGoalsPlotPlaysThoughTheNextListHasDroppedTheGoal) {
-  auto& plots = Heard<TaskEventArgs_TASK_ACTION_PLAY_PLOT_SEQUENCE>();
+  auto& plots = Heard(CommonEvent::ON_TASK_ACTION_PLAY_PLOT_SEQUENCE);
   Told({Task(1, TASK_DOING, {Goal(7, TargetType::CHAT_WITH_NPC, "6", {"33"})})});
   manager.PauseProcessing();
   for (int i = 0; i < 2; ++i) Push(msg::SCTaskInfoUpdate{.taskInfo = {Task(1, TASK_OK)}});
@@ -204,7 +204,7 @@ TEST_F(TaskManagerTest, AreasAreCirclesRectanglesOrPoints) {
 TEST_F(TaskManagerTest, AutomationFollowsItsRuleFromStepToStep) {
   using enum TaskAutoCompletionState;
   using Rule = TaskAutoCompletionRule;
-  auto& walks = Heard<TaskEventArgs_TASK_ACTION_GOTO_NPC>();
+  auto& walks = Heard(CommonEvent::ON_TASK_ACTION_GOTO_NPC);
   msg::TaskInfo task = Task(1, TASK_ACCEPTABLE, {Goal(7, TargetType::CHAT_WITH_NPC, "6")});
   task.loopId = 4, task.currentStep = 1, task.allStep = 2;
   Told({task});
@@ -286,11 +286,11 @@ TEST_F(TaskManagerTest, AChoiceInADialogEndsOnceTheServerHasAgreedOrTheTimeIsUp)
 }
 
 TEST_F(TaskManagerTest, EachKindOfGoalHasItsOwnNextStep) {
-  auto& areas = Heard<TaskEventArgs_TASK_ACTION_GOTO_SCENEAREA>();
-  auto& monsters = Heard<TaskEventArgs_TASK_ACTION_GOTO_MONSTER>();
-  auto& resources = Heard<TaskEventArgs_TASK_ACTION_GO_COLLECT_RESOURCE>();
-  auto& work = Heard<TaskEventArgs_TASK_ACTION_GO_TO_DO>();
-  auto& guides = Heard<TaskEventArgs_TASK_ACTION_DO_GUIDE>();
+  auto& areas = Heard(CommonEvent::ON_TASK_ACTION_GOTO_SCENEAREA);
+  auto& monsters = Heard(CommonEvent::ON_TASK_ACTION_GOTO_MONSTER);
+  auto& resources = Heard(CommonEvent::ON_TASK_ACTION_GO_COLLECT_RESOURCE);
+  auto& work = Heard(CommonEvent::ON_TASK_ACTION_GO_TO_DO);
+  auto& guides = Heard(CommonEvent::ON_TASK_ACTION_DO_GUIDE);
   Told({Task(1, TASK_DOING,
              {Goal(1, TargetType::PATROL, "31"), Goal(2, TargetType::GO_TO, "0"),
               Goal(3, TargetType::KILL_MONSTER, "9", {"32"}), Goal(4, TargetType::COLLECT_ITEM, "9", {"33", "2", "8"}),

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "engine/text/Text.h"
+#include "features/home_land/Events.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "features/tasks/DispatchPageParams.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/pages/book/UITaskListItem.h"
 #include "features/tasks/pages/crusade/TasksPageReputationRewardItem.h"
 #include "features/tasks/pages/crusade/TeamTaskAcceptance.h"

@@ -4,6 +4,7 @@
 #include "data/settings/GameSettingData.h"
 #include "engine/device/Vibration.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"

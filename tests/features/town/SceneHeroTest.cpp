@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/text/Text.h"
+#include "features/friends/Events.h"
 #include "features/town/widgets/SceneHeroClickPage.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/InScene.h"

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerData.h"
+#include "features/automatic_play/Events.h"
 #include "features/bag/AutoHpManager.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/left_bar/TownLeftBar.h"
@@ -14,6 +15,7 @@
 #include "protocol/team.h"
 #include "render/cameras/CameraController.h"
 #include "scene/auto_path/AutoPathManager.h"
+#include "scene/Events.h"
 #include "tables/TableSwitchCondition.h"
 
 namespace {

@@ -3,6 +3,7 @@
 #include "data/union/UnionData.h"
 #include "features/chat/VoiceButton.h"
 #include "features/player/CaptainTest.h"
+#include "features/team/Events.h"
 #include "ui/widgets/Spawn.h"
 
 namespace {

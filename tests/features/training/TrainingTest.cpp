@@ -3,6 +3,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
+#include "features/formations/Events.h"
 #include "features/training/overview/TrainList.h"
 #include "features/training/RoleTrainingPage.h"
 #include "features/training/RoleTrainingResultPage.h"

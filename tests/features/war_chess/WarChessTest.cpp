@@ -4,6 +4,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
 #include "features/war_chess/units/WCUIHero.h"

@@ -5,6 +5,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/guide/WCGuideManager.h"
 #include "features/war_chess/pages/heroes/WCHeroHeal.h"
 #include "features/war_chess/pages/level_up/WCLevelUpPage.h"

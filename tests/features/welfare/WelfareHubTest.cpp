@@ -1,5 +1,6 @@
 #include "engine/lists/ScrollView.h"
 #include "features/welfare/ActivityDataNet.h"
+#include "features/welfare/Events.h"
 #include "features/welfare/NewActivityEnjinParam.h"
 #include "features/welfare/WelfareHubPage.h"
 #include "framework/switches/SwitchManager.h"

@@ -4,12 +4,10 @@
 // Notes which events were raised, in their order, until the test ends.
 class HeardEvents {
  public:
-  template <class... Arguments>
-  void Hear(std::initializer_list<int> events) {
-    for (const int event : events) {
-      EventManager::AddEventListener(
-          event, events::Listener<Arguments...>([heard = heard, event] { heard->push_back(event); }));
-    }
+  template <class... Event>
+  void Hear(Event... events) {
+    (EventManager::AddEventListener(events, [heard = heard, number = events.number] { heard->push_back(number); }),
+     ...);
   }
   std::vector<int> Take() { return std::exchange(*heard, {}); }
 

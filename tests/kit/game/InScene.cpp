@@ -9,6 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
+#include "scene/Events.h"
 #include "scene/navigation/NavMeshBuilder.h"
 #include "scene/navigation/PathUtil.h"
 #include "startup/GameManager.h"

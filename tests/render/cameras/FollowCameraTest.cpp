@@ -5,6 +5,7 @@
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraGuster.h"
 #include "render/cameras/Filmed.h"
+#include "render/Events.h"
 #include "render/triggers/TriggerParam.h"
 #include "ui/pages/QXPage.h"
 

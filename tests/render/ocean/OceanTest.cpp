@@ -6,6 +6,7 @@
 #include "render/ocean/SeaManager.h"
 #include "render/ocean/SeaMesh.h"
 #include "render/ocean/Spindrift.h"
+#include "scene/Events.h"
 
 struct OceanTest : Filmed {
   // Five by five tiles of ten metres.

@@ -1,9 +1,11 @@
 #include "engine/animation/Animator.h"
 #include "framework/events/EventManager.h"
+#include "render/Events.h"
 #include "render/models/Modelled.h"
 #include "render/post_effects/SceneCameraEffects.h"
 #include "render/scene_art/events/ArtSceneWeatherManager.h"
 #include "render/triggers/Triggered.h"
+#include "startup/Events.h"
 
 struct ArtEventsTest : Triggered {
   static Handle<Node> With(std::string_view events) { return Trigger(fmt::format("+ArtSceneTrigger {}", events)); }
@@ -35,10 +37,10 @@ TEST_F(ArtEventsTest, ThingsAreShownMadeDestroyedAndSetGoing) {
 
 TEST_F(ArtEventsTest, TheGameHearsOfPagesTipsAndNumbers) {
   std::vector<std::string> heard;
-  const events::Listener<std::string, std::string> two([&](std::string a, std::string b) { heard.push_back(a + b); });
-  EventManager::AddEventListener(8046, two);
-  EventManager::AddEventListener(8047, two);
-  EventManager::AddEventListener(501414, events::Listener<std::string>([&](std::string a) { heard.push_back(a); }));
+  const auto two = [&](const std::string& a, const std::string& b) { heard.push_back(a + b); };
+  EventManager::AddEventListener(CommonEvent::On_SceneTriggerPageOpen, two);
+  EventManager::AddEventListener(CommonEvent::On_SceneTriggerShowTips, two);
+  EventManager::AddEventListener(GameEvent<std::string>{501414}, [&](const std::string& a) { heard.push_back(a); });
   With(
       R"(forSerializeArtShowTipsEvent=[{titleId="ti", descId="p"}])"
       R"( forSerializeArtOpenPageEvent=[{pageName="Dock", pageParams="1"}])"

@@ -1,6 +1,7 @@
 #include "framework/events/EventManager.h"
 #include "render/triggers/Triggered.h"
 #include "scene/SceneManager.h"
+#include "story/Events.h"
 
 struct TriggerCameraTest : Triggered {
   void SetUp() override {

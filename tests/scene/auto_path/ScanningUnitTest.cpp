@@ -1,5 +1,6 @@
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/OnFoot.h"
+#include "scene/Events.h"
 #include "scene/level/LevelObjects.h"
 #include "scene/objects/ActorRoot.h"
 #include "scene/scanning/ScanningUnitObj.h"

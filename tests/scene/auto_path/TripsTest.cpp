@@ -1,5 +1,6 @@
 #include "common/Walks.h"
 #include "data/player/SceneInfoData.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"
 #include "kit/GivenRows.h"
@@ -7,11 +8,13 @@
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "scene/auto_path/OnFoot.h"
+#include "scene/Events.h"
 #include "scene/kinds/SceneSeaArea.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePickManager.h"
 #include "scene/objects/GameTpManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 #include "tables/TableSailorModel.h"
 #include "tables/TableSceneMonster.h"
@@ -79,7 +82,7 @@ struct TripsTest : OnFoot {
   void Go(std::shared_ptr<AutoPathTarget> target) { AutoPathHelper::PlayerAutoGotoTarget(std::move(target), Noted()); }
 
   template <class Argument>
-  std::shared_ptr<std::vector<Argument>> Heard(int event) {
+  std::shared_ptr<std::vector<Argument>> Heard(GameEvent<Argument> event) {
     auto heard = std::make_shared<std::vector<Argument>>();
     trips.On(event, [heard](const Argument& argument) { heard->push_back(argument); });
     return heard;
@@ -282,7 +285,7 @@ TEST_F(TripsTest, SomebodyOutOfSightIsSoughtAtTheFallbackArea) {
 }
 
 TEST_F(TripsTest, APlayerWhoStandsStillIsClickedOnArrival) {
-  const auto players = Heard<Player*>(CommonEvent::On_ClickPlayer);
+  const auto players = Heard(CommonEvent::On_ClickPlayer);
   PlayerParam other;
   other.Guid = 77;
   other.Position = {15, 0, 5};
@@ -300,27 +303,27 @@ TEST_F(TripsTest, AResourceIsReachedByItsGuid) {
 }
 
 TEST_F(TripsTest, TasksSendThePlayerToTalkFightGatherAndWork) {
-  const auto npcs = Heard<Npc*>(CommonEvent::On_ClickNpc);
+  const auto npcs = Heard(CommonEvent::On_ClickNpc);
   Appear<GameNpcManager>(70, {9, 0, 5}, &NpcParam::npcId, mayor);
   EventManager::TriggerEvent(CommonEvent::ON_TASK_ACTION_GOTO_NPC, TaskEventArgs_TASK_ACTION_GOTO_NPC{.npcId = mayor});
   Live(3);
   EXPECT_EQ(npcs->size(), 1u);
 
-  const auto monsters = Heard<Monster*>(CommonEvent::On_ClickMonster);
+  const auto monsters = Heard(CommonEvent::On_ClickMonster);
   GivenMonster(90, {2, 0, 2});
   EventManager::TriggerEvent(CommonEvent::ON_TASK_ACTION_GOTO_MONSTER,
                              TaskEventArgs_TASK_ACTION_GOTO_MONSTER{.monsterId = -1, .sceneAreaId = square});
   Live(3);
   EXPECT_EQ(monsters->size(), 1u);
 
-  const auto resources = Heard<Resource*>(CommonEvent::On_ClickResource);
+  const auto resources = Heard(CommonEvent::On_ClickResource);
   Appear<GamePickManager>(50, {8, 0, 8}, &ResourceParam::ResourceDetailId, 3);
   EventManager::TriggerEvent(CommonEvent::ON_TASK_ACTION_GO_COLLECT_RESOURCE,
                              TaskEventArgs_TASK_ACTION_GO_COLLECT_RESOURCE{.sceneAreaId = square, .resDetailId = 3});
   Live(3);
   EXPECT_EQ(resources->size(), 1u);
 
-  const auto countdowns = Heard<CountdownArgs>(CommonEvent::ON_StartCountdown);
+  const auto countdowns = Heard(CommonEvent::ON_StartCountdown);
   EventManager::TriggerEvent(
       CommonEvent::ON_TASK_ACTION_GO_TO_DO,
       TaskEventArgs_TASK_ACTION_GO_TO_DO{.sceneAreaId = jetty, .timeMillis = 9000, .actionText = "digging"});

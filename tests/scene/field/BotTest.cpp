@@ -1,5 +1,7 @@
 #include "Afield.h"
+#include "features/automatic_play/Events.h"
 #include "kit/GivenRows.h"
+#include "scene/Events.h"
 #include "scene/GameObjActionManager.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GameMonsterManager.h"

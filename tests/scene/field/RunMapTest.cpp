@@ -1,8 +1,10 @@
 #include <random>
 
+#include "battle/Events.h"
 #include "protocol/hero.h"
 #include "protocol/raid.h"
 #include "scene/areas/TriggerMsg.h"
+#include "scene/Events.h"
 #include "scene/field/Afield.h"
 #include "scene/JoyStickManager.h"
 #include "scene/kinds/SceneRaidRunMap.h"
@@ -28,8 +30,8 @@ struct RunMapTest : Afield {
     server.Push(msg::SCPreEnterRunMapRaid{});
     ASSERT_TRUE(UntilEntered());
   }
-  void Note(int event) {
-    EventManager::AddEventListener(event, Callback<void(const std::string&)>([this](auto& id) { heard += id + " "; }));
+  void Note(GameEvent<std::string> event) {
+    EventManager::AddEventListener(event, [this](const std::string& id) { heard += id + " "; });
   }
   static MainSceneDataManager& Level() { return MainSceneDataManager::Instance(); }
   static Monster* Unit(const std::string& id) { return dynamic_cast<Monster*>(Level().FindUnitByGameObjName(id)); }

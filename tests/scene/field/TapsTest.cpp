@@ -5,6 +5,7 @@
 #include "render/cameras/CameraTools.h"
 #include "scene/areas/SceneAreas.h"
 #include "scene/auto_path/AutoPathHelper.h"
+#include "scene/Events.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameInteractiveObjManager.h"
 #include "scene/objects/GameMonsterManager.h"

@@ -1,5 +1,6 @@
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/OnFoot.h"
+#include "scene/Events.h"
 #include "scene/navigation/RectShape.h"
 #include "tables/TableSceneClient.h"
 

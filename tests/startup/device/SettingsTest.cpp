@@ -1,3 +1,4 @@
+#include "data/Events.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/device/Device.h"
 #include "engine/device/Files.h"

@@ -6,6 +6,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/Paged.h"
 #include "protocol/scene.h"
+#include "startup/Events.h"
 
 using Type = msg::CountDownType;
 

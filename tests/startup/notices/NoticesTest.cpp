@@ -23,6 +23,7 @@
 #include "protocol/hero.h"
 #include "protocol/player.h"
 #include "protocol/system.h"
+#include "startup/Events.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/notices/AnnounceWindowPage.h"
 #include "startup/notices/ForceWindowManager.h"

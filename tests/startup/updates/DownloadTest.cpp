@@ -7,6 +7,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenAssets.h"
 #include "kit/Play.h"
+#include "startup/Events.h"
 #include "startup/updates/DownloadFolder.h"
 #include "startup/updates/ExtendResourcePanel.h"
 #include "startup/updates/UpdateServer.h"

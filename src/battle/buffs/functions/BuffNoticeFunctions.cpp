@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "battle/entrance/FeatureEffectManager.h"
+#include "battle/Events.h"
 #include "battle/panels/popups/PopupTextArgs.h"
 #include "battle/units/BattleHero.h"
 #include "framework/audio/AudioTool.h"

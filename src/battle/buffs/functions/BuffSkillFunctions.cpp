@@ -2,6 +2,7 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "battle/Events.h"
 #include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/units/BattleHero.h"
 #include "framework/events/EventManager.h"

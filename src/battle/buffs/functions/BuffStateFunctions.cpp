@@ -3,6 +3,7 @@
 #include "base/Numbers.h"
 #include "base/Parse.h"
 #include "battle/buffs/SingleBuff.h"
+#include "battle/Events.h"
 #include "battle/packages/ShieldValueManager.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/states/BattleHeroDeadState.h"

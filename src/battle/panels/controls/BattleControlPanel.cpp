@@ -5,6 +5,7 @@
 #include "base/Text.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/bars/BattleHpBarPanel.h"
 #include "battle/panels/BattlePanelNormal.h"
@@ -30,7 +31,7 @@ void RequestAutoState(int state) { EventManager::TriggerEvent(CommonEvent::ON_FI
 
 Handle<MessageBoxWindow> question;  // about this fight; it goes with it
 
-MessageBoxWindow* AskBeforeRaising(int event, std::string title, std::string words,
+MessageBoxWindow* AskBeforeRaising(GameEvent<> event, std::string title, std::string words,
                                    std::string box = "MessageBoxWindow") {
   question =
       MessageBoxManager::CreateMessageBox({.name = std::move(box),
@@ -157,7 +158,7 @@ void BattleControlPanel::AskToPayForSkip() {
     cost.type = *type, cost.id = *id, cost.num = *count;
     if (CommonMethod::GetItemNumByItemBase(cost) < cost.num) return Tip(T("fight_skip_tip_03"));
   }
-  constexpr int request = CommonEvent::ON_FIGHT_SKIP_REQUEST;
+  constexpr auto request = CommonEvent::ON_FIGHT_SKIP_REQUEST;
   const std::string words = T("fight_skip_tip_01", cost.num, remaining);
   if (cost.num == 0) return void(AskBeforeRaising(request, T("Tip"), words));  // no room for a picture
   auto* box = dynamic_cast<MessageBoxWindowWithIcon*>(
@@ -190,7 +191,7 @@ void BattleControlPanel::OnExitButtonClick() {
 }
 
 void BattleControlPanel::AskToExit() {
-  constexpr int exit = CommonEvent::ON_FIGHT_EXIT_REQUEST;
+  constexpr auto exit = CommonEvent::ON_FIGHT_EXIT_REQUEST;
   const BattleViewCtrl* battle = CurrentBattle();
   if (!battle || !battle->IsCanExit()) return;
   const bool isLadder = battle->GetFightType() == FightType::LadderCompetition;

@@ -1,5 +1,6 @@
 #include "battle/panels/counters/FightQteCtrl.h"
 
+#include "battle/Events.h"
 #include "battle/skills/BattleHeroSkill.h"
 #include "framework/events/EventManager.h"
 

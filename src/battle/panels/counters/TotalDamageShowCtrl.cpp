@@ -1,6 +1,7 @@
 #include "battle/panels/counters/TotalDamageShowCtrl.h"
 
 #include "base/Clock.h"
+#include "battle/Events.h"
 #include "framework/events/EventManager.h"
 
 void TotalDamageShowCtrl::AccelerateTotalDamageShowTask(int skillId, float accTime) {

@@ -1,6 +1,8 @@
 #include "battle/panels/overlays/CommonMaskPanel.h"
 
+#include "battle/Events.h"
 #include "engine/templates/Class.h"
+#include "features/pvp/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<CommonMaskPanel> commonMaskEntry{"CommonMaskPanel"};

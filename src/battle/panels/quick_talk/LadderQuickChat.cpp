@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "battle/BattleManager.h"
+#include "battle/Events.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"

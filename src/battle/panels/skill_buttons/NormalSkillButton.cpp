@@ -1,5 +1,6 @@
 #include "battle/panels/skill_buttons/NormalSkillButton.h"
 
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/units/BattleHero.h"

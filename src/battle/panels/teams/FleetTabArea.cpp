@@ -1,5 +1,6 @@
 #include "battle/panels/teams/FleetTabArea.h"
 
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "framework/events/EventManager.h"

@@ -1,6 +1,7 @@
 #include "battle/results/settlement/NormalBattleResult.h"
 
 #include "base/EnumText.h"
+#include "battle/Events.h"
 #include "battle/resolves/MainCopyResolve1.h"
 #include "battle/results/PopIn.h"
 #include "battle/results/RewardPanel.h"

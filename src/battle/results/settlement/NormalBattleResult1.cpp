@@ -1,5 +1,6 @@
 #include "battle/results/settlement/NormalBattleResult1.h"
 
+#include "battle/Events.h"
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
 #include "protocol/raid.h"

@@ -1,6 +1,7 @@
 #include "battle/results/settlement/Settlement.h"
 
 #include "base/EnumText.h"
+#include "battle/Events.h"
 #include "battle/resolves/IBattleTypeResolve.h"
 #include "framework/events/EventManager.h"
 #include "protocol/activity.h"

@@ -4,6 +4,7 @@
 #include "base/Parse.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
+#include "battle/Events.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/presentation/BattleHeroBindCam.h"
 #include "battle/presentation/FightConfigValue.h"

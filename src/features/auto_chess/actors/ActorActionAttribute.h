@@ -11,7 +11,7 @@ class ActorActionAttribute {
     const std::optional<T> old = TryGetAttribute<T>(id);
     if (old == value) return;
     values[id] = value;
-    listeners.Trigger(static_cast<int>(id), old.value_or(T()), value);
+    listeners.Trigger(GameEvent<T, T>{std::to_underlying(id)}, old.value_or(T()), value);
   }
 
   template <class T>
@@ -27,11 +27,11 @@ class ActorActionAttribute {
   // Listeners take the old value and the new one.
   template <class... P>
   void RegAttrChangeEvent(ActorActionAttrDef id, const Callback<void(P...)>& listener) {
-    listeners.Add(static_cast<int>(id), listener);
+    listeners.Add(GameEvent<events::Value<P>...>{std::to_underlying(id)}, listener);
   }
   template <class... P>
   void UnRegAttrChangeEvent(ActorActionAttrDef id, const Callback<void(P...)>& listener) {
-    listeners.Remove(static_cast<int>(id), listener);
+    listeners.Remove(GameEvent<events::Value<P>...>{std::to_underlying(id)}, listener);
   }
 
  private:

@@ -22,7 +22,7 @@ class ActorCmpt : public Object {
   }
   template <class Self, class Operation>
   void RegAttrChangeEvent(this Self& self, ActorActionAttrDef id, Operation operation) {
-    const typename events::ListenerOf<Operation>::Type listener(&self, operation);
+    const typename events::TakenBy<Operation>::Listener listener(&self, operation);
     self.actor->Atrr.RegAttrChangeEvent(id, listener);
     self.attached.Add([id, listener, actor = self.actor] { actor->Atrr.UnRegAttrChangeEvent(id, listener); });
   }

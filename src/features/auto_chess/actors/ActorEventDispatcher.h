@@ -19,20 +19,21 @@ class ActorEventDispatcher {
  public:
   template <class C, class Operation>
   void AddEventListener(ActorEventType event, C* owner, Operation operation) {
-    using Heard = events::ListenerOf<Operation>::Type;
+    using Heard = events::TakenBy<Operation>::Listener;
     Add(event, {Heard(owner, operation), typeid(Heard)});
   }
   template <class C, class Operation>
   void RemoveEventListener(ActorEventType event, C* owner, Operation operation) {
-    Remove(event, typename events::ListenerOf<Operation>::Type(owner, operation));
+    Remove(event, typename events::TakenBy<Operation>::Listener(owner, operation));
   }
   void RemoveAllListenerByOwner(const Object& owner);
   void DestroyAllEventListener();
 
   template <class... A>
   void SendEvent(ActorEventType event, const A&... data) {
-    using Heard = events::Listener<A...>;
-    Each(event, typeid(Heard), [&](const CallbackData& listener) { Heard::Call(listener, events::ToValue(data)...); });
+    using Heard = events::Listener<events::Value<A>...>;
+    Each(event, typeid(Heard),
+         [&](const CallbackData& listener) { Heard::Call(listener, events::As<events::Value<A>>(data)...); });
   }
 
  private:

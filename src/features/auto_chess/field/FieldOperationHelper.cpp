@@ -4,6 +4,7 @@
 #include "engine/input/Input.h"
 #include "engine/space/Cast.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/GridUnit.h"
 #include "features/auto_chess/field/OpretionMsg.h"

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "base/Log.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/PlayerEntity.h"
 #include "features/auto_chess/views/ShipRenderer.h"
 #include "framework/events/EventManager.h"

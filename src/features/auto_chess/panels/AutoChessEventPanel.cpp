@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "features/auto_chess/AutoChessHeads.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/FieldOperationHelper.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
 #include "framework/events/EventManager.h"

@@ -5,6 +5,7 @@
 #include "features/auto_chess/actions/ActionQueueCtr.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/ChessFightResultTip.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldMap.h"
 #include "features/auto_chess/UtilityHelper.h"

@@ -2,9 +2,11 @@
 
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/replays/FightReplayManager.h"
 #include "features/auto_chess/actions/ActionQueueCtr.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldRoot.h"
 #include "features/auto_chess/fight/FightEntityCtr.h"

@@ -2,6 +2,7 @@
 #include "engine/templates/Template.h"
 #include "features/auto_chess/actions/ActionQueueCtr.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldOperationHelper.h"
 #include "features/auto_chess/field/FieldRoot.h"
@@ -12,6 +13,7 @@
 #include "framework/core/StepState.h"
 #include "framework/events/EventManager.h"
 #include "scene/world_ui/SceneUIManager.h"
+#include "startup/Events.h"
 #include "ui/pages/PageManager.h"
 
 using enum msg::AutoChessStateType;

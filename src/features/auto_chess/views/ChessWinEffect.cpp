@@ -1,5 +1,6 @@
 #include "features/auto_chess/views/ChessWinEffect.h"
 
+#include "features/auto_chess/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/auto_chess.h"

@@ -3,6 +3,7 @@
 #include "engine/templates/Template.h"
 #include "features/auto_chess/actions/ActionQueueCtr.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldMap.h"
 #include "features/auto_chess/field/FieldOperationHelper.h"

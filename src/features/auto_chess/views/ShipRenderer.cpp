@@ -1,6 +1,7 @@
 #include "features/auto_chess/views/ShipRenderer.h"
 
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/PlayerEntity.h"
 #include "features/auto_chess/field/ShipUnit.h"
 #include "features/auto_chess/motions/ShipBehaviourCtr.h"

@@ -1,6 +1,7 @@
 #include "features/automatic_play/healing/UseDrugsPage.h"
 
 #include "data/common/Times.h"
+#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/DrugsData.h"
 #include "data/player/PlayerRoleData.h"

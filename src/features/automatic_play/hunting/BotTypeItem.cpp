@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "engine/templates/Class.h"
+#include "features/automatic_play/Events.h"
 #include "framework/events/EventManager.h"
 #include "scene/LogicBotManager.h"
 #include "tables/TableTextBlo.h"

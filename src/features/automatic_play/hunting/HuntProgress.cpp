@@ -1,5 +1,6 @@
 #include "features/automatic_play/hunting/HuntProgress.h"
 
+#include "features/automatic_play/Events.h"
 #include "features/automatic_play/hunting/SelectTargetExplainPage.h"
 
 void HuntProgress::Request() { Tell(msg::CSSceneGetBotInfo{}); }

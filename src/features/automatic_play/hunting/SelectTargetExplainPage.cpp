@@ -1,5 +1,6 @@
 #include "features/automatic_play/hunting/SelectTargetExplainPage.h"
 
+#include "features/automatic_play/Events.h"
 #include "protocol/scene.h"
 
 static PageClass<SelectTargetExplainPage> selectTargetExplainPageEntry{"SelectTargetExplainPage", PopUp};

@@ -3,6 +3,7 @@
 #include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "features/automatic_play/Botting.h"
+#include "features/automatic_play/Events.h"
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSceneBotMonsterBlo.h"
 #include "scene/LogicBotManager.h"

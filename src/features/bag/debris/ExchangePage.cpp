@@ -4,6 +4,7 @@
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
+#include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/hero.h"
 #include "queries/TableItemBlo.h"

@@ -1,5 +1,6 @@
 #include "features/bag/medicine/DragUseChooseHeroPage.h"
 
+#include "data/Events.h"
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/medicine/Medicines.h"

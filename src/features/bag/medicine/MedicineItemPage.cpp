@@ -1,6 +1,7 @@
 #include "features/bag/medicine/MedicineItemPage.h"
 
 #include "data/common/Qualities.h"
+#include "features/bag/Events.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/bag/medicine/DragUseChooseHeroPage.h"
 #include "features/bag/medicine/Medicines.h"

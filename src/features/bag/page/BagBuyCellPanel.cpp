@@ -2,6 +2,7 @@
 
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
+#include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableBagConfigBlo.h"
 #include "ui/boxes/Confirm.h"

@@ -1,5 +1,6 @@
 #include "features/bag/page/BagCellItem.h"
 
+#include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "ui/effects/UIEffectManager.h"

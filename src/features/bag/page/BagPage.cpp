@@ -3,6 +3,7 @@
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/CardIn.h"
+#include "features/bag/Events.h"
 #include "features/bag/ExchagneParam.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/equipment/info/EquipInfo.h"

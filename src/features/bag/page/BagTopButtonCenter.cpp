@@ -2,6 +2,7 @@
 
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
+#include "features/bag/Events.h"
 #include "features/equipment/crafting/combining/QuickCombineArgs.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

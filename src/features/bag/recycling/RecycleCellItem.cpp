@@ -1,6 +1,7 @@
 #include "features/bag/recycling/RecycleCellItem.h"
 
 #include "features/bag/BagLogic.h"
+#include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<RecycleCellItem> recycleCellItemEntry{"RecycleCellItem"};

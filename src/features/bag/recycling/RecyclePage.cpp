@@ -1,6 +1,7 @@
 #include "features/bag/recycling/RecyclePage.h"
 
 #include "features/bag/BagInfinityCell.h"
+#include "features/bag/Events.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/bag/recycling/RecycleCellItem.h"
 #include "protocol/equipment.h"

@@ -1,5 +1,6 @@
 #include "features/bag/warehouse/WarehouseCellItem.h"
 
+#include "features/bag/Events.h"
 #include "features/bag/warehouse/WarehousePage.h"
 
 static Class<WarehouseCellItem> warehouseCellItemEntry{"WarehouseCellItem"};
@@ -18,7 +19,10 @@ void WarehouseCellItem::SetWarehourseCell(const CellData& cell, BagSide side, Wa
   icon->SetImageMask(side == BagSide::RightSide && !CanStore());
 }
 
-void WarehouseCellItem::Report(int event) {
+void WarehouseCellItem::SingleClick() { Report(CommonEvent::WarehourseItemClick); }
+void WarehouseCellItem::DoubleClick() { Report(CommonEvent::WarehourseDoubleClick); }
+
+void WarehouseCellItem::Report(GameEvent<bool, CellData, WarehousePage*> event) {
   if (!cellData || !page) return;
   const bool isBag = bagSide == BagSide::RightSide;
   if (isBag && !CanStore()) return Tip(T("itemCantMoveWarehourse", cellData->cellInfo->itemName));

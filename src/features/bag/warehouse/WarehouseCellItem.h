@@ -2,7 +2,7 @@
 #include "engine/templates/Ui.h"
 #include "features/bag/BagContainer.h"
 #include "features/equipment/EquipInfoParam.h"
-#include "framework/events/CommonEvent.h"
+#include "framework/events/GameEvent.h"
 #include "ui/buttons/UGUIMultiClickButton.h"
 #include "ui/icons/CommonIcon.h"
 
@@ -16,9 +16,9 @@ class WarehouseCellItem : public Component {
   void SetWarehourseCell(const CellData& cell, BagSide side, WarehousePage& page);  // empty for none
 
  private:
-  void SingleClick() { Report(CommonEvent::WarehourseItemClick); }
-  void DoubleClick() { Report(CommonEvent::WarehourseDoubleClick); }
-  void Report(int event);
+  void SingleClick();
+  void DoubleClick();
+  void Report(GameEvent<bool, CellData, WarehousePage*> event);
   bool CanStore() const { return !cellData->isFill || cellData->cellInfo->canMoveToWarehourse; }
 
   Ui<UGUIMultiClickButton> clicks{this, "clicks"};

@@ -2,6 +2,7 @@
 
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/BagLogic.h"
+#include "features/bag/Events.h"
 #include "features/bag/warehouse/WarehouseCellItem.h"
 #include "ui/red_points/RedPointComponent.h"
 

@@ -1,6 +1,7 @@
 #include "features/bag/warehouse/WarehousePanel.h"
 
 #include "features/bag/BagData.h"
+#include "features/bag/Events.h"
 #include "features/bag/warehouse/WarehousePage.h"
 
 static Class<WarehousePanelCell> warehousePanelCellEntry{"WarehousePanelCell"};

@@ -1,6 +1,7 @@
 #include "features/bosses/invade/HeadInvadePage.h"
 
 #include "common/PageShortcuts.h"
+#include "data/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "ui/shared_pages/ExplainType.h"
@@ -18,7 +19,7 @@ void HeadInvadePage::DoOpen() {
   follow(boss.OnTeamBossBotInfoUpdate, Callback<void()>(this, &HeadInvadePage::RefreshSupportFormation));
   follow(boss.OnTeamBossSinglePlayerInfoUpdate,
          Callback<void(const TeamBossPlayerRef&)>(this, &HeadInvadePage::OnSinglePlayerInfoUpdate));
-  for (const int event : {CommonEvent::ON_UPDATE_TEAM_INFO, CommonEvent::ON_CREATE_TEAM})
+  for (const auto event : {CommonEvent::ON_UPDATE_TEAM_INFO, CommonEvent::ON_CREATE_TEAM})
     On(event, &TeamBossActivityManager::CSGetTeamBossFightFormation);
   RefreshAllPlayerInfos();
   for (const auto& cell : playerCells) cell->StartQuietly();

@@ -2,6 +2,7 @@
 
 #include "data/team/TeamData.h"
 #include "features/heroes/UIFormationPageParam.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 

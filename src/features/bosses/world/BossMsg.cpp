@@ -1,5 +1,6 @@
 #include "features/bosses/world/BossMsg.h"
 
+#include "features/bosses/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/boss.h"

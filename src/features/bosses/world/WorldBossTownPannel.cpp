@@ -1,8 +1,10 @@
 #include "features/bosses/world/WorldBossTownPannel.h"
 
+#include "features/bosses/Events.h"
 #include "features/bosses/world/BossMsg.h"
 #include "features/town/TownWidget.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/SceneManager.h"
 
 static Class<WorldBossTownPannel> worldBossTownPannelEntry{"WorldBossTownPannel"};

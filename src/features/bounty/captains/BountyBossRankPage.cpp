@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/captains/BossHours.h"
+#include "features/bounty/Events.h"
 #include "queries/TableBountyHuntBossRewardBlo.h"
 #include "tables/TableBountyHuntBoss.h"
 

@@ -1,6 +1,7 @@
 #include "features/bounty/captains/BountyHuntCountPage.h"
 
 #include "features/bounty/BountyHuntData.h"
+#include "features/bounty/Events.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
 #include "tables/TableBountyHuntBoss.h"

@@ -1,6 +1,7 @@
 #include "data/common/Arguments.h"
 #include "data/common/Texts.h"
 #include "features/bounty/BountyHuntManager.h"
+#include "features/bounty/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableBountyHuntBlo.h"

@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "features/bounty/BountyHuntData.h"
+#include "features/bounty/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/shared_pages/ExplainType.h"

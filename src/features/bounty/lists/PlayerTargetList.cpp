@@ -4,6 +4,7 @@
 #include "common/Purchase.h"
 #include "data/common/ItemStrings.h"
 #include "features/bounty/BountyHuntData.h"
+#include "features/bounty/Events.h"
 #include "features/bounty/TimesLeft.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"

@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
+#include "features/bounty/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"

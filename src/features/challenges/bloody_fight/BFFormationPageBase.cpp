@@ -2,6 +2,7 @@
 
 #include "data/common/Qualities.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/challenges/Events.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
 #include "ui/pictures/ShowPicture.h"
 

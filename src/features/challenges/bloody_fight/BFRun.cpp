@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "features/challenges/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/storage/DataSave.h"
 #include "queries/TableFormationInfoBlo.h"

@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/challenges/Events.h"
 #include "protocol/raid.h"
 #include "queries/TableBloodyFightBlo.h"
 #include "tables/TableConfig.h"

@@ -2,6 +2,7 @@
 
 #include "base/Log.h"
 #include "battle/FightType.h"
+#include "features/challenges/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "framework/events/EventManager.h"

@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "data/formations/FormationWire.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "features/challenges/Events.h"
 #include "ui/boxes/PromptWindows.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/MessageBoxManager.h"

@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "features/challenges/bloody_fight/BFMethod.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "features/challenges/Events.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
 

@@ -5,6 +5,7 @@
 #include "engine/input/Input.h"
 #include "features/challenges/bloody_fight/BFMethod.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
+#include "features/challenges/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/scrolling/ShowArrows.h"
 

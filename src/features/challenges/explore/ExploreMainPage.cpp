@@ -3,6 +3,7 @@
 #include "battle/results/screens/ExploreExtraConditionDetailPageParam.h"
 #include "common/PageShortcuts.h"
 #include "data/common/ItemStrings.h"
+#include "features/challenges/Events.h"
 #include "features/challenges/explore/ExploreBossPage.h"
 #include "features/challenges/ExploreDataManager.h"
 #include "features/shops/NpcShopPageParam.h"

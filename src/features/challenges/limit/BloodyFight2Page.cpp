@@ -2,6 +2,7 @@
 
 #include "battle/results/PopIn.h"
 #include "common/Sounds.h"
+#include "features/challenges/Events.h"
 #include "queries/TableLimitChallengeBlo.h"
 #include "startup/loading/Curtain.h"
 #include "ui/tweens/UGUITweens.h"

@@ -9,6 +9,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/RaidStarContion.h"
 #include "features/challenges/bloody_fight/BFMethod.h"
+#include "features/challenges/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

@@ -1,6 +1,7 @@
 #include "features/challenges/limit/UIBF2RewardsPanel.h"
 
 #include "base/Numbers.h"
+#include "features/challenges/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 

@@ -1,6 +1,7 @@
 #include "features/challenges/secret_place/SecretPlaceFightPage.h"
 
 #include "common/PageShortcuts.h"
+#include "features/challenges/Events.h"
 #include "features/challenges/SecretPlaceFight.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "ui/kit/Dress.h"

@@ -1,6 +1,7 @@
 #include "features/challenges/survival/BloodChapterListview.h"
 
 #include "common/UICommonMethod.h"
+#include "features/challenges/Events.h"
 #include "features/challenges/survival/BloodNetwork.h"
 #include "features/challenges/survival/BloodSettings.h"
 #include "framework/events/EventManager.h"

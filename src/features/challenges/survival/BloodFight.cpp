@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Numbers.h"
 #include "data/player/PlayerData.h"
+#include "features/challenges/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableBloodChapter.h"
 #include "tables/TableHero.h"

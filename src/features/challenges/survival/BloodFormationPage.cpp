@@ -2,6 +2,7 @@
 
 #include "base/Numbers.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/challenges/Events.h"
 #include "features/challenges/survival/BloodNetwork.h"
 
 static Class<BloodFormationWillFightHero> bloodFormationWillFightHeroEntry{"BloodFormationWillFightHero"};

@@ -1,6 +1,7 @@
 #include "features/challenges/survival/BloodNetwork.h"
 
 #include "base/Find.h"
+#include "features/challenges/Events.h"
 #include "features/challenges/survival/BloodFightUtility.h"
 #include "features/challenges/survival/BloodSettings.h"
 #include "framework/core/Singleton_Enjin.h"

@@ -1,5 +1,6 @@
 #include "features/challenges/survival/BloodPage.h"
 
+#include "features/challenges/Events.h"
 #include "features/challenges/survival/BloodSettings.h"
 #include "features/rewards/GetPage.h"
 #include "tables/TablesurvivalResetCost.h"

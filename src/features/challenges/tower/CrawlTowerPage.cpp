@@ -4,6 +4,7 @@
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameUserData.h"
+#include "features/challenges/Events.h"
 #include "features/challenges/tower/CrawlTowerSweepPage.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskPage.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskState.h"

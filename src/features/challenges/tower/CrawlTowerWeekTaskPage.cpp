@@ -1,5 +1,6 @@
 #include "features/challenges/tower/CrawlTowerWeekTaskPage.h"
 
+#include "features/challenges/Events.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskState.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"

@@ -2,6 +2,7 @@
 
 #include "data/common/Arguments.h"
 #include "data/player/PlayerData.h"
+#include "features/chat/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/chat.h"
@@ -19,13 +20,10 @@ void ChatLiftBanData::Listen() {
     Me().gagState = banTime = push.gagInfo->endGagTime;
   });
   On([](const msg::SCSubmitPromiseMoney&) { Tip(T("LiftBan_CollectMoney")); });
-  const auto hear = [this](int event, void (ChatLiftBanData::*answer)()) {
-    On(event, [=, this](const SceneEventArgs&) { (this->*answer)(); });
-  };
-  hear(CommonEvent::ON_SE_ClickPayMargin, &ChatLiftBanData::OnClickPayMargin);
-  hear(CommonEvent::ON_SE_ClickCollectMoney, &ChatLiftBanData::OnClickCollectMoney);
-  hear(CommonEvent::ON_SE_ClickViewReleaseTime, &ChatLiftBanData::OnClickViewReleaseTime);
-  hear(CommonEvent::ON_SE_ClickTheNumberOfHistoryBans, &ChatLiftBanData::OnClickTheNumberOfHistoryBans);
+  On(CommonEvent::ON_SE_ClickPayMargin, &ChatLiftBanData::OnClickPayMargin);
+  On(CommonEvent::ON_SE_ClickCollectMoney, &ChatLiftBanData::OnClickCollectMoney);
+  On(CommonEvent::ON_SE_ClickViewReleaseTime, &ChatLiftBanData::OnClickViewReleaseTime);
+  On(CommonEvent::ON_SE_ClickTheNumberOfHistoryBans, &ChatLiftBanData::OnClickTheNumberOfHistoryBans);
 }
 
 // Asks, and sends the request if the player has so many diamonds.

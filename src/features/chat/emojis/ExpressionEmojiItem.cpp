@@ -1,6 +1,7 @@
 #include "features/chat/emojis/ExpressionEmojiItem.h"
 
 #include "features/chat/emojis/EmojiManager.h"
+#include "features/chat/Events.h"
 #include "features/chat/ExpressionInputAssembly.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/ChatLinks.h"

@@ -6,6 +6,7 @@
 #include "features/bag/BagData.h"
 #include "features/bag/BagInfinityCell.h"
 #include "features/chat/emojis/ExpressionItemItem.h"
+#include "features/chat/Events.h"
 #include "network/modules/ChatLinks.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"

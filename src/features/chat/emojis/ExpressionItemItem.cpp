@@ -2,6 +2,8 @@
 
 #include "data/common/Qualities.h"
 #include "data/player/PlayerData.h"
+#include "features/bag/Events.h"
+#include "features/chat/Events.h"
 #include "features/chat/GameInterface.h"
 #include "framework/events/EventManager.h"
 

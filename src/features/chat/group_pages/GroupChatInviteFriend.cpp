@@ -1,8 +1,10 @@
 #include "features/chat/group_pages/GroupChatInviteFriend.h"
 
 #include "data/player/PlayerData.h"
+#include "features/chat/Events.h"
 #include "features/chat/group_pages/GroupChatTabType.h"
 #include "features/chat/groups/ChatGroupData.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/rows/GroupContacterItem.h"
 

@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/group_pages/GroupChatTabType.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "ui/MessageBoxManager.h"

@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "data/player/PlayerData.h"
+#include "features/chat/Events.h"
 #include "features/chat/group_pages/GroupChatTabType.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "features/friends/FriendData.h"
@@ -37,7 +38,7 @@ void GroupChatSet::OnCreate() {
 }
 
 void GroupChatSet::RegistHandler() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(ON_QUIT_GROUP_CHAT, [this](int64_t, int64_t playerId) {
     ticked.erase(playerId);
     Refresh();

@@ -1,5 +1,6 @@
 #include "features/chat/group_pages/GroupChatTab.h"
 
+#include "features/chat/Events.h"
 #include "features/chat/group_pages/MessageBox_CreateChatGroup.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "framework/tools/DataMessageTool.h"
@@ -10,7 +11,7 @@ static Class<GroupChatTab> groupChatTabEntry{"GroupChatTab"};
 static ChatGroupData& Groups() { return ChatGroupData::GetChatGroupData(); }
 
 void GroupChatTab::RegistHandler() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(ON_POPUP_GROUP_CHAT_TAB, &GroupChatTab::ClickChatGroupTab);
   On(ON_CREATE_CHAT_GROUP, &GroupChatTab::RefreshGroupInfo);
   On(ON_GET_CHAT_GROUP, &GroupChatTab::RefreshGroupInfo);

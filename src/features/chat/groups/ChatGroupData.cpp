@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "framework/events/EventManager.h"

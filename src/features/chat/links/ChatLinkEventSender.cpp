@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "engine/templates/Class.h"
+#include "features/chat/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/texts/RichTextLinkEventHandler.h"
 

@@ -3,6 +3,7 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/templates/Class.h"
 #include "engine/text/RichText.h"
+#include "features/chat/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<MiniChannelChatLinkHandler> miniChannelChatLinkHandlerEntry{"MiniChannelChatLinkHandler"};

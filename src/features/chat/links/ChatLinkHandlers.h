@@ -1,4 +1,5 @@
 #pragma once
+#include "framework/events/GameEvent.h"
 #include "ui/texts/RichTextLinkEventHandler.h"
 
 // The link handlers of the small chats. A tap on such a line that meets no link opens the chat itself.
@@ -7,10 +8,10 @@ class SmallChatLinkHandler : public RichTextLinkEventHandler {
   void OnClick(PointerEvent& event) override;
 
  protected:
-  explicit SmallChatLinkHandler(int eventWithoutLink) : eventWithoutLink(eventWithoutLink) {}
+  explicit SmallChatLinkHandler(GameEvent<> eventWithoutLink) : eventWithoutLink(eventWithoutLink) {}
 
  private:
-  const int eventWithoutLink;
+  const GameEvent<> eventWithoutLink;
 };
 
 class MiniChannelChatLinkHandler : public SmallChatLinkHandler {

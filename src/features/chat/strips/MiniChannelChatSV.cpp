@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/town/TownWidget.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableConfig.h"

@@ -1,6 +1,7 @@
 #include "features/chat/strips/MiniTeamChatSV.h"
 
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/strips/MiniChatLine.h"
 #include "framework/events/EventManager.h"
 

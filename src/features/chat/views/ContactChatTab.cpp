@@ -1,12 +1,15 @@
 #include "features/chat/views/ContactChatTab.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/ExpressionInputAssembly.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/group_pages/GroupChatTabType.h"
 #include "features/chat/groups/ChatGroupData.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/reports/SatisfyJudge.h"
 #include "tables/TableChatConfig.h"
@@ -31,7 +34,7 @@ void ContactChatTab::OnCreate() {
 }
 
 void ContactChatTab::RegistHandler() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(ON_SELF_SEND_SUCCESS, &ContactChatTab::OnPassedOn);
   On(ON_CLEAR_GROUP_CHAT_MSG, &ContactChatTab::ClearChatMsg);
   On(ON_CHAT_INPUT_NEW_EMOJI, &ContactChatTab::InputNewEmoji);

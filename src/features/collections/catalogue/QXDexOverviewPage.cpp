@@ -4,6 +4,7 @@
 #include "data/settings/GameUserData.h"
 #include "features/collections/catalogue/Gains.h"
 #include "features/collections/catalogue/QXDexGenericItem.h"
+#include "features/collections/Events.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"
 #include "framework/switches/SwitchManager.h"

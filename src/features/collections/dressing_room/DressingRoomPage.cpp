@@ -1,11 +1,12 @@
 #include "features/collections/dressing_room/DressingRoomPage.h"
 
 #include "features/collections/DressingRoomData.h"
+#include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableHeroFashion.h"
 #include "ui/tweens/UGUITweens.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<DressingRoomPage> dressingRoomPageEntry{"DressingRoomPage"};
 

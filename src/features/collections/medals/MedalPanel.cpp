@@ -1,6 +1,7 @@
 #include "features/collections/medals/MedalPanel.h"
 
 #include "data/common/ItemStrings.h"
+#include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
 #include "queries/TableItemBlo.h"

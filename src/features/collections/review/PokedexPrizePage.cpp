@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "base/OrderedMap.h"
 #include "features/collections/catalogue/QXDexData.h"
+#include "features/collections/Events.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 
 static PageClass<PokedexPrizePage> pokedexPrizePageEntry{"PokedexPrizePage", PopUp};

@@ -1,5 +1,6 @@
 #include "features/collections/review/PokedexPropGetPage.h"
 
+#include "features/collections/Events.h"
 #include "features/collections/review/PokedexReviewData.h"
 
 static PageClass<PokedexPropGetPage> pokedexPropGetPageEntry{"PokedexPropGetPage", PopUp};

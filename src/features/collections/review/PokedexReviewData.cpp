@@ -3,13 +3,14 @@
 #include "base/Cells.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/PokedexReviewDataBlo.h"
 
 static const LoginDataEntry<PokedexReviewData> pokedexReviewDataEntry;
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 void PokedexReviewData::Listen() {
   On([this](const msg::SCGetCollectionInfo& reply) { Receive(reply); });

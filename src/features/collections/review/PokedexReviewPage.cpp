@@ -6,6 +6,7 @@
 #include "data/common/Properties.h"
 #include "engine/widgets/Theme.h"
 #include "features/collections/Celebration.h"
+#include "features/collections/Events.h"
 #include "features/collections/review/PokedexActivatePrizePage.h"
 #include "features/collections/review/PokedexPropGetPage.h"
 #include "framework/effects/CommonEffectManager.h"
@@ -18,7 +19,7 @@
 static PageClass<PokedexReviewPage> pokedexReviewPageEntry{"PokedexReviewPage"};
 static Class<PokedexReviewTab> pokedexReviewTabEntry{"PokedexReviewTab"};
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 static PokedexReviewData& Review() { return PokedexReviewData::Instance(); }
 
 void PokedexReviewTab::SetData(const TableIntimacyChapter& chapter) {

@@ -1,6 +1,7 @@
 #include "features/copies/chapters/StarConditionCell.h"
 
 #include "base/Find.h"
+#include "features/copies/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/widgets/Spawn.h"
 

@@ -1,5 +1,6 @@
 #include "features/copies/main_copy/CopyPage.h"
 
+#include "features/copies/Events.h"
 #include "features/guide/GuideManagerBase.h"
 #include "framework/switches/ModuleEntrance.h"
 

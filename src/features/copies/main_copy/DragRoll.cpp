@@ -2,6 +2,7 @@
 
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
+#include "features/copies/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<DragRoll> dragRollEntry{"DragRoll"};

@@ -7,6 +7,7 @@
 #include "data/team/TargetTabData.h"
 #include "engine/device/Preferences.h"
 #include "features/bag/ExtraAttempts.h"
+#include "features/copies/Events.h"
 #include "features/copies/main_copy/CopyChapterSectionInfo.h"
 #include "features/team/TeamTools.h"
 #include "framework/switches/SwitchManager.h"

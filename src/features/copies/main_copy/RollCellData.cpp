@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/progress/ChapterData.h"
 #include "engine/device/Preferences.h"
+#include "features/copies/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/pictures/ShowPicture.h"
 

@@ -3,6 +3,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/StarRewardInfo.h"
+#include "features/copies/Events.h"
 #include "features/rewards/ShowReceived.h"
 
 static Class<StarRewardItem> starRewardItemEntry{"StarRewardItem"};

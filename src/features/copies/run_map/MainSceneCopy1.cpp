@@ -5,17 +5,20 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/nodes/ShownMeanwhile.h"
+#include "features/copies/Events.h"
 #include "features/copies/run_map/RunMapFinds.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "render/cameras/CameraController.h"
+#include "scene/Events.h"
 #include "scene/kinds/SceneRaidRunMap.h"
 #include "scene/level/LevelObjects.h"
 #include "scene/level/MainSceneDataManager.h"
 #include "scene/level/NetRaidCopy.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
+#include "story/Events.h"
 #include "tables/TableRaidRunMapEnemyGroup.h"
 #include "tables/TableRaidRunMapWinCondition.h"
 
@@ -47,10 +50,10 @@ void MainSceneCopy1::DoOpen() {
 }
 
 void MainSceneCopy1::Listen() {
-  using enum CommonEvent::Id;
-  On(On_ChangeUIWinCondition, &MainSceneCopy1::On_ChangeUIWinCondition);
-  On(ReceiveWinCondition, &MainSceneCopy1::ReceiveWinCondition);
-  On(ReceiveBoxOpenMessage, &MainSceneCopy1::ReceiveBoxOpenMessage);
+  using namespace CommonEvent;
+  On(CommonEvent::On_ChangeUIWinCondition, &MainSceneCopy1::On_ChangeUIWinCondition);
+  On(CommonEvent::ReceiveWinCondition, &MainSceneCopy1::ReceiveWinCondition);
+  On(CommonEvent::ReceiveBoxOpenMessage, &MainSceneCopy1::ReceiveBoxOpenMessage);
   On(On_RunMapPlayerStartFight, [] { RunMapFinds::Instance().LoseOpeningBox(); });
   On(RaidCopyConfireStartOneFight,
      [](int64_t group) { NetRaidCopy::SendCSMainStoryRaidEnterFight(static_cast<int>(group)); });
@@ -58,7 +61,7 @@ void MainSceneCopy1::Listen() {
   On(On_PlayerAutoPathEnd, [this] { autoPathCancleMask.SetActive(false); });
   On(On_Hit_Red_Screen,
      [this] { CommonEffectManager::Instance().PlayEffectImmediate(CommonEffectResId::SceneRaid_BeHit, behitEffect); });
-  On(On_Scanned_Effect, &MainSceneCopy1::On_Scanned_Effect);
+  On(CommonEvent::On_Scanned_Effect, &MainSceneCopy1::On_Scanned_Effect);
   On(&MainSceneCopy1::ReceiveSCMainStoryRaidSettle);
   On(&MainSceneCopy1::ReceiveSCRaidHpChage);
 }

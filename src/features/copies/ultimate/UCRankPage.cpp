@@ -1,6 +1,7 @@
 #include "features/copies/ultimate/UCRankPage.h"
 
 #include "common/Requests.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/progress/UltimateChallengeData.h"
 #include "queries/TableUltimateChallengeBlo.h"

@@ -5,6 +5,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/equipment/auto_reforge/AutoRepairManager.h"
 #include "features/equipment/auto_reforge/WeaponAutoRepairCondition.h"
+#include "features/equipment/Events.h"
 #include "framework/switches/SwitchManager.h"
 
 static PageClass<AutoRepairPage> autoRepairPageEntry{"ShipSkill/ShipSKillAutoRefinePausePage", PopUp};

@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "features/bag/BagExtraFunction.h"
+#include "features/equipment/Events.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageHelpers.h"
 #include "ui/widgets/Spawn.h"

@@ -1,5 +1,6 @@
 #include "features/equipment/filters/CategoryProp.h"
 
+#include "features/equipment/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<CategoryProp> categoryPropEntry{"CategoryProp"};

@@ -1,6 +1,7 @@
 #include "features/equipment/filters/SelectHeroPage.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/equipment/Events.h"
 
 static PageClass<SelectHeroPage> selectHeroPageEntry{"EquipmentListScreenPage", PopUp};
 

@@ -5,6 +5,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
 #include "features/bag/BagData.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/upgrade/EquipLevelJumpUtility.h"
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"
 #include "framework/time/ServerTimerTool.h"

@@ -7,6 +7,7 @@
 #include "features/bag/BagExtraFunction.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ItemTipsPage.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/info/EquipInfo.h"
 #include "features/equipment/refine/RefinePageParam.h"
 #include "features/guide/QxGuideFlagManager.h"

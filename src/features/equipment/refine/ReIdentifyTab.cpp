@@ -6,6 +6,7 @@
 #include "features/equipment/auto_reforge/AutoRepairManager.h"
 #include "features/equipment/auto_reforge/WeaponAutoRepairCondition.h"
 #include "features/equipment/compare/EquipComparePageParam.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/melting/RefineMeltingEffectControl.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "framework/switches/ModuleEnterUtility.h"

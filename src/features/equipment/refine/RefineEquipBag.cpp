@@ -1,6 +1,7 @@
 #include "features/equipment/refine/RefineEquipBag.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/filters/SelectHeroPage.h"
 #include "features/equipment/refine/RefineEquipOrder.h"
 #include "features/equipment/refine/RefinePage.h"

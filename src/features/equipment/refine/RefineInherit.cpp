@@ -3,6 +3,7 @@
 #include "common/Purchase.h"
 #include "data/common/Currencies.h"
 #include "features/equipment/EquipInfoParam.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"

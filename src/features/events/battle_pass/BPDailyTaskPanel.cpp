@@ -3,10 +3,11 @@
 #include "base/Find.h"
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/battle_pass/BPTaskRow.h"
+#include "features/events/Events.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static Class<BPDailyTaskPanel> bpDailyTaskPanelEntry{"BPDailyTaskPanel"};
 

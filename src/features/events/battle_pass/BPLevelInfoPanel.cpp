@@ -2,6 +2,7 @@
 
 #include "data/settings/GameUserData.h"
 #include "features/events/battle_pass/BattlePassData.h"
+#include "features/events/Events.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -10,7 +11,7 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static Class<BPLevelInfoPanel> bpLevelInfoPanelEntry{"BPLevelInfoPanel"};
 

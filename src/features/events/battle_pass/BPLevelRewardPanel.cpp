@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "features/events/battle_pass/BattlePassData.h"
+#include "features/events/Events.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableConfig.h"

@@ -3,6 +3,7 @@
 #include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "features/events/battle_pass/BattlePassData.h"
+#include "features/events/Events.h"
 #include "tables/TableConfig.h"
 
 static PageClass<BPLevelRewardShopPage> bpLevelRewardShopPageEntry{"BPLevelRewardShopPage"};

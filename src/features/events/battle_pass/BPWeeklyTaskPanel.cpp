@@ -2,6 +2,7 @@
 
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/battle_pass/BPTaskRow.h"
+#include "features/events/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableConfig.h"
 

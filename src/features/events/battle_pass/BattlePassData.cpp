@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "data/settings/GameUserData.h"
+#include "features/events/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "framework/events/EventManager.h"
@@ -14,7 +15,7 @@
 #include "ui/red_points/RedPointTips.h"
 #include "ui/rewards/RewardState.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<BattlePassData> battlePassDataEntry;
 

@@ -2,6 +2,7 @@
 
 #include "data/settings/GameUserData.h"
 #include "features/events/battle_pass/BattlePassData.h"
+#include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
 #include "ui/red_points/RedPointComponent.h"
 #include "ui/tabs/TabLooks.h"

@@ -3,6 +3,7 @@
 #include "common/Purchase.h"
 #include "data/common/Currencies.h"
 #include "data/common/Times.h"
+#include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/SVPassBlo.h"

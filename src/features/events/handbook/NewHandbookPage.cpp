@@ -1,6 +1,7 @@
 #include "features/events/handbook/NewHandbookPage.h"
 
 #include "base/Find.h"
+#include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/HandbookBlo.h"

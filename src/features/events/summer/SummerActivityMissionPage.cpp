@@ -1,6 +1,7 @@
 #include "features/events/summer/SummerActivityMissionPage.h"
 
 #include "data/player/StaticData.h"
+#include "features/events/Events.h"
 #include "features/events/summer/SummerWords.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"

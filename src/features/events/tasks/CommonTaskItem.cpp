@@ -1,5 +1,6 @@
 #include "features/events/tasks/CommonTaskItem.h"
 
+#include "features/events/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 

@@ -2,6 +2,7 @@
 
 #include "battle/results/PopIn.h"
 #include "data/player/StaticData.h"
+#include "features/expeditions/Events.h"
 #include "features/expeditions/ExpeditionPage.h"
 #include "features/expeditions/lists/InExecutionSkipPannel.h"
 #include "framework/time/ServerTimerTool.h"

@@ -1,5 +1,6 @@
 #include "features/expeditions/lists/InExecutionTab.h"
 
+#include "features/expeditions/Events.h"
 #include "features/expeditions/ExpeditionPage.h"
 #include "ui/red_points/RedPointTips.h"
 

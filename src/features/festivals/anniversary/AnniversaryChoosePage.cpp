@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "engine/device/Preferences.h"
+#include "features/festivals/Events.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<AnniversaryChoosePage> anniversaryChoosePageEntry{"AnniversaryChoosePage"};

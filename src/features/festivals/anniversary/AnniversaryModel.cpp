@@ -4,6 +4,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
 #include "engine/device/Preferences.h"
+#include "features/festivals/Events.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "framework/core/Singleton_Enjin.h"
@@ -15,7 +16,7 @@
 #include "ui/kit/Dress.h"
 #include "ui/pages/PageManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using State = msg::YeatStageState;
 
 void AnniversaryModel::OnInit() {

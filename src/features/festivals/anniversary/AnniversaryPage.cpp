@@ -1,12 +1,13 @@
 #include "features/festivals/anniversary/AnniversaryPage.h"
 
 #include "engine/nodes/ShownMeanwhile.h"
+#include "features/festivals/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 #include "ui/tweens/UGUITweens.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using State = msg::YeatStageState;
 using Kind = msg::YearStageType;
 

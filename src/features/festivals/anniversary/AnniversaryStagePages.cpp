@@ -1,5 +1,7 @@
 #include "features/festivals/anniversary/AnniversaryStagePages.h"
 
+#include "features/events/Events.h"
+#include "features/festivals/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "local_servers/SampleThings.h"
 #include "ui/red_points/RedPointTips.h"

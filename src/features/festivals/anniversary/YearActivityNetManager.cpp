@@ -2,6 +2,7 @@
 
 #include "battle/FightType.h"
 #include "data/items/ItemLooks.h"
+#include "features/festivals/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -11,7 +12,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<YearActivityDataCentre> yearActivityDataEntry;
 static const NetModule yearActivityModule{NetModule::YearActivity,

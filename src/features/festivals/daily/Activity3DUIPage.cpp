@@ -4,8 +4,10 @@
 #include "data/activities/FestivalDropData.h"
 #include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
+#include "features/kra_sea/Events.h"
 #include "framework/config/GameConfig.h"
 #include "protocol/daily.h"
+#include "ui/Events.h"
 #include "ui/tweens/UGUITweens.h"
 
 using Module = msg::DailyActivityModuleType;

@@ -1,6 +1,7 @@
 #include "features/festivals/holiday/FestivalActivityPage.h"
 
 #include "data/common/Times.h"
+#include "data/Events.h"
 #include "data/player/StaticData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/holiday.h"

@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "data/common/ItemStrings.h"
+#include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"

@@ -2,6 +2,7 @@
 
 #include "data/common/Times.h"
 #include "features/recharge/discounts/DiscountTicketSelect.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/gifts/GiftPurchase.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/gift.h"

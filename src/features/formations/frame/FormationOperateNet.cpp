@@ -7,6 +7,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/bag/BagData.h"
+#include "features/formations/Events.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

@@ -2,6 +2,7 @@
 
 #include "common/Formations.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/Events.h"
 #include "features/formations/frame/FormationOperateNet.h"
 #include "features/formations/own/AutoCombatStrategyPage.h"
 #include "features/formations/upgrade/FormationArrayUpgradePage.h"

@@ -1,6 +1,7 @@
 #include "features/formations/modes/FormationArenaOperatePage.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/Events.h"
 #include "features/pvp/AreanDefensiveData.h"
 #include "features/pvp/Ladder3V3FormationData.h"
 #include "ui/GlobalLazyMessageManager.h"

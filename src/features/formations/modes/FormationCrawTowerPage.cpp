@@ -1,6 +1,8 @@
 #include "features/formations/modes/FormationCrawTowerPage.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/Events.h"
 
 static PageClass<FormationCrawTowerPage> formationCrawTowerPageEntry{"FormationCrawTowerPage"};
 

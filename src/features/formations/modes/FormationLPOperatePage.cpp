@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "features/heroes/formation/NewMemberGreeting.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderCompetitionManager.h"
 
 static PageClass<FormationLPOperatePage> formationLPOperatePageEntry{"FormationLPOperatePage"};

@@ -2,6 +2,7 @@
 
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/Events.h"
 #include "features/pvp/LadderManager.h"
 
 static PageClass<FormationNewLadderPage> formationNewLadderPageEntry{"FormationNewLadderPage"};

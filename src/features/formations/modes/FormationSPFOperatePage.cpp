@@ -2,8 +2,10 @@
 
 #include "base/Clock.h"
 #include "base/Numbers.h"
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/challenges/SecretPlaceFight.h"
+#include "features/formations/Events.h"
 #include "queries/SecretPlaceFightBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 

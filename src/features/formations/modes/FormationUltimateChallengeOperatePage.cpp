@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/UltimateChallengeData.h"
+#include "features/formations/Events.h"
 
 static PageClass<FormationUltimateChallengeOperatePage> formationUltimateChallengeOperatePageEntry{
     "FormationUltimateChallengeOperatePage"};

@@ -4,6 +4,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
 #include "features/biography/BiographyChallenges.h"
+#include "features/formations/Events.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/raid.h"
 #include "ui/GlobalLazyMessageManager.h"

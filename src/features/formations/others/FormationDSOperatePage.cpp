@@ -1,7 +1,9 @@
 #include "features/formations/others/FormationDSOperatePage.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/team/DominateSeaData.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 
 static PageClass<FormationDSOperatePage> formationDSOperatePageEntry{"FormationDSOperatePage"};

@@ -1,5 +1,6 @@
 #include "features/formations/others/FormationTeamOperatePage.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/team/TeamMsg.h"
 

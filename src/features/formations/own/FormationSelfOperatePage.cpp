@@ -1,7 +1,9 @@
 #include "features/formations/own/FormationSelfOperatePage.h"
 
 #include "common/Formations.h"
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/Events.h"
 #include "features/heroes/formation/NewMemberGreeting.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/red_points/RedPointCheckMethod.h"

@@ -3,6 +3,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/challenges/CrawTowerFormationData.h"
 #include "features/challenges/SecretPlaceFight.h"
+#include "features/formations/Events.h"
 #include "features/formations/holders/NormalFormationData.h"
 #include "features/formations/picker/DemoPick.h"
 #include "features/formations/picker/HeroOrder.h"
@@ -132,12 +133,12 @@ static Offer ToFleet(P, const HeroData& hero) {
 }
 
 // What becomes of the choice.
-template <int event>
+template <auto event>
 static bool Tell(const Formation& changed) {
   if (changed) EventManager::TriggerEvent(event, changed);
   return changed != nullptr;
 }
-template <int event>
+template <auto event>
 static bool TellHero(const Formation& changed, const Hero& hero) {
   if (changed) EventManager::TriggerEvent(event, hero);
   return changed != nullptr;

@@ -2,10 +2,12 @@
 
 #include "battle/BattleViewManager.h"
 #include "features/chat/ChatMsgData.h"
+#include "features/chat/Events.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
+#include "features/team/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -14,7 +16,7 @@
 static const LoginDataEntry<FriendMessageBox> friendMessageBoxEntry;
 
 void FriendMessageBox::Listen() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(ON_MESSAGE_BOX_MASTER_JUDGE_INVITE, &FriendMessageBox::ShowMessageBox_MasterJudgeInvite);
   On(ON_MESSAGE_BOX_CHAT_GROUP_INVITATION, &FriendMessageBox::ShowMessageBox_ChatGroupInvitation);
   On(ON_TEAM_STATE_CHANGE, [](bool hasTeam) {

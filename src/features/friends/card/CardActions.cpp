@@ -1,11 +1,13 @@
 #include "features/friends/card/CardActions.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
 #include "data/union/UnionData.h"
 #include "features/chat/bans/ChatReportData.h"
 #include "features/chat/GameInterface.h"
 #include "features/friends/card/FriendTabPage.h"
+#include "features/friends/Events.h"
 #include "features/friends/reports/ReportPage.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/partners/PartnerData.h"

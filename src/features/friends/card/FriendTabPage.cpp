@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "features/friends/card/CardActions.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/partners/PartnerData.h"
 #include "features/team/TeamTools.h"

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "base/Numbers.h"
 #include "engine/device/Preferences.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/gifts/FriendLuckPage.h"
 #include "features/friends/gifts/FriendlyLevel.h"

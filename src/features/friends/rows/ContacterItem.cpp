@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "features/chat/links/ChatMarkup.h"
 #include "features/friends/boxes/ContacterOperate.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/gifts/FriendInfoPage.h"
 #include "features/friends/rows/LastSeen.h"

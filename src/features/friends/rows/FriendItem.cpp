@@ -2,6 +2,7 @@
 
 #include "data/common/Qualities.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/friends/Events.h"
 #include "features/partners/PartnerData.h"
 #include "framework/events/EventManager.h"
 

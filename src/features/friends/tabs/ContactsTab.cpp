@@ -1,5 +1,6 @@
 #include "features/friends/tabs/ContactsTab.h"
 
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "framework/config/GameConfig.h"
 #include "platform/AIHelpTool.h"
@@ -7,7 +8,7 @@
 #include "ui/red_points/RedPointTips.h"
 
 using enum msg::SystemContacter;
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 void ContactsTab::RegistHandler() {
   On(ON_FRIEND_NETWORK_DELETE_CONTACTER, &ContactsTab::Forsake);

@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "features/chat/GameInterface.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/rows/GroupContacterItem.h"
 #include "framework/tools/ClassExtend.h"

@@ -1,5 +1,6 @@
 #include "features/friends/tabs/FriendTab.h"
 
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "ui/red_points/RedPointComponent.h"
 

@@ -1,9 +1,10 @@
 #include "features/friends/tabs/GroupTab.h"
 
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 
 using enum msg::ContactGroup;
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static Class<GroupTab> groupTabEntry{"GroupTab"};
 

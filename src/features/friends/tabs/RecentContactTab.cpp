@@ -1,8 +1,10 @@
 #include "features/friends/tabs/RecentContactTab.h"
 
+#include "features/chat/Events.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using enum RecentActionType;
 
 static Class<RecentContactTab> recentContactTabEntry{"RecentContactTab"};

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "common/Purchase.h"
+#include "features/guide/Events.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableNewbieGuideBlo.h"

@@ -1,5 +1,6 @@
 #include "features/guide/noob_book/NewbieGuideSubContent.h"
 
+#include "features/guide/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableNewbieGuideBlo.h"
 #include "tables/TableTextBlo.h"

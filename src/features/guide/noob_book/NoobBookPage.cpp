@@ -1,5 +1,7 @@
 #include "features/guide/noob_book/NoobBookPage.h"
 
+#include "features/events/Events.h"
+#include "features/guide/Events.h"
 #include "features/guide/noob_book/NGGrowthRush.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/switches/ModuleEnterUtility.h"
@@ -20,7 +22,7 @@ void NoobBookPage::DoOpen() {
   On([this](const msg::SCNewbieGuideGetAward& reply) { OnAward(reply.items); });
   On([this](const msg::SCNewbieGuideGetAllAward& reply) { OnAward(reply.items); });
 
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(COMMON_TASK_GET_REWARD, &NoobBookPage::GetAward);
   On(COMMON_TASK_JUMP, &NoobBookPage::Jump);
   On(On_NewbieGuideGetAward, &NoobBookPage::GetAward);

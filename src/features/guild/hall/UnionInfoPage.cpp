@@ -1,5 +1,6 @@
 #include "features/guild/hall/UnionInfoPage.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
 #include "features/chat/links/ChatMarkup.h"

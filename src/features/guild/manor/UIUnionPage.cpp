@@ -1,6 +1,7 @@
 #include "features/guild/manor/UIUnionPage.h"
 
 #include "data/activities/ActivityStaticData.h"
+#include "data/Events.h"
 #include "data/union/UnionData.h"
 #include "features/guild/manor/UnionCameraController.h"
 #include "queries/UnionBuildingLevBlo.h"

@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "data/activities/ActivityStaticData.h"
+#include "data/Events.h"
 #include "data/union/UnionData.h"
 #include "engine/input/PointerEvent.h"
 #include "features/guild/manor/UnionCameraController.h"

@@ -7,6 +7,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/guild/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"

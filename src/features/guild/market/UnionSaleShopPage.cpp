@@ -1,5 +1,6 @@
 #include "features/guild/market/UnionSaleShopPage.h"
 
+#include "features/guild/Events.h"
 #include "local_servers/SampleThings.h"
 #include "ui/MessageBoxManager.h"
 

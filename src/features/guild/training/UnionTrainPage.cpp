@@ -1,6 +1,7 @@
 #include "features/guild/training/UnionTrainPage.h"
 
 #include "battle/FightType.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"

@@ -1,5 +1,6 @@
 #include "features/guild_fight/managers/UnionFightRouteManager.h"
 
+#include "features/guild_fight/Events.h"
 #include "framework/events/EventManager.h"
 
 UnionFightRoute& UnionFightRouteManager::CreateObj(const msg::USFClientRouteInfo& info) {

@@ -1,5 +1,6 @@
 #include "features/guild_fight/managers/UnionFightUnitManager.h"
 
+#include "features/guild_fight/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/union_sea_fight.h"
 
@@ -26,7 +27,9 @@ void UnionFightUnitManager::ChangeState(const msg::SCUSFUnitStateChange& changes
     auto* unit = GetItem<UnionFightUnit>(change->unitId);
     if (!unit) continue;
     unit->ChangeState(change->stateInfo);
-    if (unit->type == UnionFightObjType::Player) EventManager::TriggerEvent(CommonEvent::UF_PlayerStateChange, unit);
+    if (auto* player = dynamic_cast<UnionFightPlayer*>(unit)) {
+      EventManager::TriggerEvent(CommonEvent::UF_PlayerStateChange, player);
+    }
   }
 }
 

@@ -5,6 +5,7 @@
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Theme.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/UnionFightCommonMethod.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
@@ -76,7 +77,7 @@ void UFShipHeadBuffListItem::OnFrame() {
 }
 
 void UFShipHead::DoRegisterHandlers() {
-  for (const int event : {CommonEvent::UF_PlayerPropChange, CommonEvent::UF_Self_Data_Change}) {
+  for (const auto event : {CommonEvent::UF_PlayerPropChange, CommonEvent::UF_Self_Data_Change}) {
     handlers.On(event, [this](UnionFightPlayer* player) { OnPlayerChange(player); });
   }
   handlers.On(CommonEvent::UF_PlayerBuffChange, [this](UnionFightPlayer* player) { OnBuffChange(player); });

@@ -1,6 +1,7 @@
 #include "features/guild_fight/panels/UFSmallPanels.h"
 
 #include "engine/templates/Class.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"

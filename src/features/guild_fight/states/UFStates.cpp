@@ -10,6 +10,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableSceneBlo.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "ui/pages/PageManager.h"
 

@@ -1,5 +1,6 @@
 #include "features/guild_fight/units/UFUnitStates.h"
 
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/panels/UFSmallPanels.h"
 #include "features/guild_fight/UFEffects.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"

@@ -1,6 +1,7 @@
 #include "features/guild_fight/units/UnionFightFortress.h"
 
 #include "features/chat/ChatMsgData.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
 #include "features/guild_fight/panels/UFFortressContextUI.h"
 #include "features/guild_fight/panels/UFSmallPanels.h"

@@ -3,6 +3,7 @@
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
 #include "features/guild_fight/pages/UFMultiKillEffect.h"
 #include "features/guild_fight/panels/UFShipHead.h"

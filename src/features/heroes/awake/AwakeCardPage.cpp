@@ -1,6 +1,7 @@
 #include "features/heroes/awake/AwakeCardPage.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/heroes/Events.h"
 #include "protocol/recruit.h"
 #include "queries/TableHeroBlo.h"
 

@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
+#include "features/heroes/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableItemSupplement.h"

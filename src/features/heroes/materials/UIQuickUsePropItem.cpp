@@ -4,6 +4,7 @@
 #include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ItemUseHelper.h"
+#include "features/heroes/Events.h"
 #include "ui/widgets/NumberPad.h"
 
 static Class<UIQuickUsePropItem> uiQuickUsePropItemEntry{"UIQuickUsePropItem"};

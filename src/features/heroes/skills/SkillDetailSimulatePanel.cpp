@@ -1,6 +1,7 @@
 #include "features/heroes/skills/SkillDetailSimulatePanel.h"
 
 #include "common/Sounds.h"
+#include "features/heroes/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

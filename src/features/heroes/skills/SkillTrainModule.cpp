@@ -1,6 +1,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/LoginData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/heroes/Events.h"
 #include "features/heroes/skills/SaveSimulateSkillTree.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

@@ -2,6 +2,7 @@
 
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/heroes/Events.h"
 #include "features/heroes/skills/ResetSkills.h"
 #include "features/heroes/skills/SaveSimulateSkillTree.h"
 #include "features/heroes/skills/SkillPrice.h"

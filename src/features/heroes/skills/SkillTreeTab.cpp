@@ -1,7 +1,9 @@
 #include "features/heroes/skills/SkillTreeTab.h"
 
+#include "data/Events.h"
 #include "engine/device/Preferences.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/heroes/Events.h"
 #include "features/heroes/skills/ResetSkills.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

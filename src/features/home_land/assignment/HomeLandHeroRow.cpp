@@ -1,6 +1,7 @@
 #include "features/home_land/assignment/HomeLandHeroRow.h"
 
 #include "features/home_land/assignment/HomeLandRolePage.h"
+#include "features/home_land/Events.h"
 
 static Class<HomeLandHeroRow> homeLandHeroRowEntry{"HomeLandHeroRow"};
 

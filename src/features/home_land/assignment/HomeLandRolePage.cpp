@@ -3,6 +3,7 @@
 #include "common/Formations.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeLandFormationData.h"
 #include "features/home_land/HomeSample.h"

@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"

@@ -1,6 +1,7 @@
 #include "features/home_land/buildings/HomeBuildingPreview.h"
 
 #include "features/home_land/decorations/PreviewLook.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/scene/HeldModels.h"
 #include "features/home_land/scene/SceneHomeLand.h"
 #include "framework/events/EventManager.h"

@@ -3,6 +3,7 @@
 #include "data/common/Times.h"
 #include "data/player/PlayerData.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "data/common/ItemStrings.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"

@@ -6,6 +6,7 @@
 #include "features/home_land/buildings/HomeLandCommonArgs.h"
 #include "features/home_land/cream/HomeLandCreamDetailPageParam.h"
 #include "features/home_land/dormitory/HomeLandDormitoryHeroPageParam.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "features/home_land/production/HomeLandProductionArgs.h"

@@ -1,6 +1,7 @@
 #include "features/home_land/buildings/HomeLandOpenStatePage.h"
 
 #include "common/PageShortcuts.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"

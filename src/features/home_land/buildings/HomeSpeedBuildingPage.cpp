@@ -1,5 +1,6 @@
 #include "features/home_land/buildings/HomeSpeedBuildingPage.h"
 
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "local_servers/SampleThings.h"

@@ -1,11 +1,13 @@
 #include "features/home_land/decorations/HomeBuyDressPage.h"
 
 #include "data/common/ItemStrings.h"
+#include "features/home_land/Events.h"
+#include "features/recharge/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHomeLandBlo.h"
 #include "tables/TableGiftPermanentConfig.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<HomeBuyDressPage> buyDressPageEntry{"HomeBuyDressPage", PopUp};
 

@@ -2,12 +2,14 @@
 
 #include "features/home_land/decorations/HomeDressUI.h"
 #include "features/home_land/decorations/PreviewLook.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHomeLandBlo.h"
 #include "scene/SceneBase.h"
 #include "scene/SceneManager.h"
 #include "scene/world_ui/SceneUIManager.h"
+#include "story/Events.h"
 #include "ui/effects/UIEffectManager.h"
 
 static Class<HomeDressEntity> homeDressEntityEntry{"HomeDressEntity"};

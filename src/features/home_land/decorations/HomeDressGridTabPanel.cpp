@@ -1,5 +1,6 @@
 #include "features/home_land/decorations/HomeDressGridTabPanel.h"
 
+#include "features/home_land/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableHomeLandDressGrid.h"
 #include "ui/pages/PageManager.h"

@@ -1,6 +1,7 @@
 #include "features/home_land/decorations/HomeDressHandBookPage.h"
 
 #include "common/PageShortcuts.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHomeLandBlo.h"

@@ -1,5 +1,6 @@
 #include "features/home_land/decorations/HomeDressUI.h"
 
+#include "features/home_land/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<HomeDressUI> homeDressUiEntry{"HomeDressUI"};

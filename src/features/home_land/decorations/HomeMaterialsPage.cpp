@@ -6,6 +6,7 @@
 #include "data/items/ItemLooks.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
+#include "features/recharge/Events.h"
 #include "queries/TableHomeLandBlo.h"
 #include "tables/CellFaults.h"
 

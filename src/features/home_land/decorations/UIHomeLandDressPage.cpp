@@ -1,6 +1,7 @@
 #include "features/home_land/decorations/UIHomeLandDressPage.h"
 
 #include "common/PageShortcuts.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/scene/SceneHomeLand.h"
@@ -9,7 +10,7 @@
 #include "ui/shared_pages/ExplainType.h"
 #include "ui/tweens/UGUITweener.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<UIHomeLandDressPage> homeLandDressPageEntry{"UIHomeLandDressPage", {.showScene = true}};
 

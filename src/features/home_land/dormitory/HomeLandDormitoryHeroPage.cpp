@@ -1,6 +1,7 @@
 #include "features/home_land/dormitory/HomeLandDormitoryHeroPage.h"
 
 #include "battle/results/PopIn.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeLandRoleArgs.h"
 #include "features/home_land/HomeSample.h"

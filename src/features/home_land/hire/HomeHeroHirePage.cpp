@@ -1,5 +1,6 @@
 #include "features/home_land/hire/HomeHeroHirePage.h"
 
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeLandRoleArgs.h"
 #include "features/home_land/HomeSample.h"

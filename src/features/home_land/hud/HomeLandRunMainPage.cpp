@@ -1,10 +1,12 @@
 #include "features/home_land/hud/HomeLandRunMainPage.h"
 
 #include "common/PageShortcuts.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/bag/page/BagpageParam.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "features/home_land/hud/HomeLandLeftBar.h"

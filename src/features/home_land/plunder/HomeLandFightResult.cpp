@@ -1,5 +1,6 @@
 #include "features/home_land/plunder/HomeLandFightResult.h"
 
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/plunder/HomeBattlePlaybackArgs.h"
 #include "local_servers/SampleRaids.h"

@@ -1,5 +1,6 @@
 #include "features/home_land/production/HomeLandProductionPage.h"
 
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"

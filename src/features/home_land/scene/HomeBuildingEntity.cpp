@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "common/Nodes.h"
 #include "engine/animation/Animator.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeBuildingMaterialController.h"
 #include "features/home_land/scene/HomeBuildingPanel.h"

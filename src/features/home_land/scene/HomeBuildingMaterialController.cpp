@@ -1,6 +1,7 @@
 #include "features/home_land/scene/HomeBuildingMaterialController.h"
 
 #include "engine/looks/Renderer.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HeldModels.h"
 #include "framework/events/EventManager.h"

@@ -4,6 +4,7 @@
 #include "common/Sounds.h"
 #include "engine/device/Screen.h"
 #include "features/guide/GuideManagerBase.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHomeLandBlo.h"
@@ -13,7 +14,7 @@
 
 static Class<HomeLandCameraController> homeLandCameraControllerEntry{"HomeLandCameraController"};
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static constexpr float near = 0.001f, nearDegrees = 0.1f;  // the angle of two equal turns is never quite zero
 

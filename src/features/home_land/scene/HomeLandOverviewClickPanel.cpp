@@ -4,6 +4,7 @@
 #include "engine/space/Cast.h"
 #include "engine/widgets/Button.h"
 #include "features/home_land/decorations/HomeDressEntity.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeBuildingEntity.h"
 #include "features/home_land/scene/HomeLandCameraController.h"

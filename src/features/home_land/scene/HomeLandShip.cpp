@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "engine/looks/Trail.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeLandFightResultArgs.h"
 #include "features/home_land/scene/HomeLandCannonballLife.h"

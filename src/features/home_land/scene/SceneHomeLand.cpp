@@ -8,6 +8,7 @@
 #include "data/player/PlayerData.h"
 #include "features/home_land/decorations/HomeDressEntity.h"
 #include "features/home_land/decorations/HomeDressNpcManager.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomePageBaseParam.h"
 #include "features/home_land/scene/HomeBuildingEntity.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
@@ -26,12 +27,13 @@
 #include "scene/SceneManager.h"
 #include "scene/world_ui/SceneUIManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/Events.h"
 #include "tables/TableHomeLobbyLevelUpEffect.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/widgets/Spawn.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using enum HomelandCamp;
 
 static const SceneClass<SceneHomeLand> sceneHomeLandEntry{msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND};

@@ -5,6 +5,7 @@
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/home_land/decorations/HomeDressEntity.h"
 #include "features/home_land/decorations/HomeDressNpcManager.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/scene/HomeBuildingEntity.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/scene/SceneHomeLand.h"
@@ -22,7 +23,7 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using namespace UIEffectResId;
 
 namespace {

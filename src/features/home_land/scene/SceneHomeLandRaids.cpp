@@ -3,6 +3,7 @@
 #include "common/Nodes.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomePageBaseParam.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/scene/HomeLandShip.h"
@@ -15,7 +16,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 using enum HomelandCamp;
 
 void SceneHomeLand::HearFights() {

@@ -1,5 +1,6 @@
 #include "features/home_land/tasks/HomeLandTaskCell.h"
 
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/tasks/ChosenTask.h"
 #include "features/tasks/TaskData.h"

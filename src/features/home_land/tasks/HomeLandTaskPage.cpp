@@ -1,6 +1,7 @@
 #include "features/home_land/tasks/HomeLandTaskPage.h"
 
 #include "data/player/PlayerData.h"
+#include "features/home_land/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/TaskManager.h"
 #include "framework/switches/SwitchManager.h"

@@ -1,6 +1,7 @@
 #include "features/home_land/tasks/HomeTaskNamePage.h"
 
 #include "data/common/ItemStrings.h"
+#include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/rewards/ShowReceived.h"

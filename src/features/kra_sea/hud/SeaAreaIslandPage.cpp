@@ -5,6 +5,8 @@
 #include "features/kra_sea/hud/SeaAreaConfigPanel.h"
 #include "features/town/menu/ButtonAction.h"
 #include "features/town/TownPage.h"
+#include "scene/Events.h"
+#include "ui/Events.h"
 #include "ui/pages/SubContentTabPage.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 #include "ui/red_points/RedPointComponent.h"

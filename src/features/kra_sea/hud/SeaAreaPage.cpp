@@ -4,11 +4,13 @@
 #include "common/Controls.h"
 #include "common/Walks.h"
 #include "data/common/Texts.h"
+#include "data/Events.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/kra_sea/Events.h"
 #include "features/kra_sea/KraPlayerData.h"
 #include "features/kra_sea/SeaAreaNet.h"
 #include "features/kra_sea/windows/WindowArgs.h"
@@ -18,6 +20,7 @@
 #include "queries/KraPlaceHangUpBlo.h"
 #include "queries/TableShipBlo.h"
 #include "render/cameras/CameraController.h"
+#include "scene/Events.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "startup/loading/CountDown.h"
 #include "tables/TableConfig.h"
@@ -84,7 +87,7 @@ void SeaAreaPage::DoClose(bool immediately) {
 }
 
 void SeaAreaPage::Register() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(ON_SA_SKILLSTATECHANGE, &SeaAreaPage::SkillStateChange);
   On(ON_SA_UPDATE_ENERGY, &SeaAreaPage::UpdateEnergy);
   On(ON_SA_UPDATE_HP, [this](int hp) { hpBar->SetProgress(static_cast<float>(hp) / 100); });

@@ -6,6 +6,8 @@
 #include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "features/bounty/BountyHuntData.h"
+#include "features/bounty/Events.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/ReputationManager.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

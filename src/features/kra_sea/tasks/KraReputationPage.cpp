@@ -2,6 +2,7 @@
 
 #include "data/common/Texts.h"
 #include "features/kra_sea/tasks/KraTaskInfoUtility.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/ReputationManager.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskManager.h"

@@ -1,6 +1,7 @@
 #include "features/kra_sea/windows/SalvageWindow.h"
 
 #include "common/Sounds.h"
+#include "features/kra_sea/Events.h"
 #include "features/rewards/GetPageParam.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

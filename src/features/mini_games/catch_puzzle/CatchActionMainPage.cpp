@@ -5,6 +5,7 @@
 #include "data/player/StaticData.h"
 #include "features/equipment/preview/FlashEquipPreviewPage.h"
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
+#include "features/mini_games/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/buttons/TownButton.h"
 #include "queries/CatchActionBlo.h"

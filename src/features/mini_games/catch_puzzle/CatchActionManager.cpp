@@ -1,6 +1,7 @@
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
 
 #include "common/Sounds.h"
+#include "features/mini_games/Events.h"
 #include "framework/events/EventManager.h"
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"

@@ -1,5 +1,6 @@
 #include "features/mini_games/catch_puzzle/CatchActionRankPage.h"
 
+#include "data/Events.h"
 #include "data/progress/RankData.h"
 #include "tables/TableConfig.h"
 

@@ -3,13 +3,14 @@
 #include "common/Journeys.h"
 #include "data/common/Times.h"
 #include "data/player/StaticData.h"
+#include "features/mini_games/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"
 #include "local_servers/SampleThings.h"
 #include "queries/SpringCookBlo.h"
 #include "tables/TableConfig.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<CookDishListPage> cookDishListPageEntry{"CookingMenuPage"};
 static PageClass<CookAcceleratePage> cookAcceleratePageEntry{"CookingSpeedPage", PopUp};

@@ -1,16 +1,18 @@
 #include "features/mini_games/cooking/SpringActiveDataMgr.h"
 
 #include "data/common/Texts.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Preferences.h"
+#include "features/mini_games/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "queries/SpringCookBlo.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<SpringActiveDataMgr> springActiveDataMgrEntry;
 static const NetModule springActivityModule{NetModule::SpringActivity,

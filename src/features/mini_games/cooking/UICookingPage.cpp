@@ -3,6 +3,7 @@
 #include "data/common/Times.h"
 #include "data/player/PlayerData.h"
 #include "engine/device/Preferences.h"
+#include "features/mini_games/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -12,7 +13,7 @@
 #include "tables/TableConfig.h"
 #include "ui/kit/Dress.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<UICookingPage> uICookingPageEntry{"CookingStatePage"};
 

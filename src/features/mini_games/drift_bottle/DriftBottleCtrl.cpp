@@ -2,6 +2,7 @@
 
 #include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
+#include "features/mini_games/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
@@ -9,7 +10,7 @@
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<DriftBottleCtrl> driftBottleCtrlEntry;
 static const NetModule driftBottleModule{NetModule::DriftBottle, [] { DriftBottleCtrl::Instance().RegistHandler(); },

@@ -2,12 +2,13 @@
 
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
+#include "features/mini_games/Events.h"
 #include "framework/time/ServerTimerTool.h"
 #include "local_servers/SampleThings.h"
 #include "startup/loading/Curtain.h"
 #include "ui/tweens/UGUITweens.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<DriftBottleResultPage> driftBottleResultPageEntry{"DriftBottleResultPage"};
 

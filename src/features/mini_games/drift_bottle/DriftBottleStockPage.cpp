@@ -2,8 +2,9 @@
 
 #include "data/common/Times.h"
 #include "data/items/ItemLooks.h"
+#include "features/mini_games/Events.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<DriftBottleStockPage> driftBottleStockPageEntry{"DriftBottleStockPage"};
 static PageClass<DriftBottleMainPage> driftBottleMainPageEntry{"DriftBottleMainPage"};

@@ -1,13 +1,14 @@
 #include "features/mini_games/find_item/FindItemGamePage.h"
 
 #include "base/Clock.h"
+#include "features/mini_games/Events.h"
 #include "queries/FindItemCopyBlo.h"
 #include "queries/FindItemObjectAreaBlo.h"
 #include "queries/FindItemObjectBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pictures/ShowPicture.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<FindItemGamePage> findItemGamePageEntry{"FindItem/FindItemGamePage"};
 static Class<FindItemPicture> findItemPictureEntry{"FindItemPicture"};

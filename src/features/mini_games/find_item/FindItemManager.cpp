@@ -1,5 +1,6 @@
 #include "features/mini_games/find_item/FindItemManager.h"
 
+#include "features/mini_games/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
@@ -9,7 +10,7 @@
 #include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<FindItemManager> findItemManagerEntry;
 static const NetModule findItemModule{NetModule::FindItem, [] { FindItemManager::Instance().RegistSocketHandler(); },

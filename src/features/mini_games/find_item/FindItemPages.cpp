@@ -1,5 +1,7 @@
 #include "features/mini_games/find_item/FindItemPages.h"
 
+#include "features/events/Events.h"
+#include "features/mini_games/Events.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/FindItemActivityBlo.h"
 #include "queries/FindItemCopyBlo.h"
@@ -8,7 +10,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/kit/Dress.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static PageClass<FindItemMainPage> findItemMainPageEntry{"FindItem/FindItemMainPage"};
 static PageClass<FindItemLevelSelectPage> findItemLevelSelectPageEntry{"FindItem/FindItemLevelSelectPage"};

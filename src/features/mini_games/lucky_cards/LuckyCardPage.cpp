@@ -4,6 +4,7 @@
 #include "common/PageShortcuts.h"
 #include "common/Purchase.h"
 #include "common/Sounds.h"
+#include "data/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/red_points/RedPointTips.h"

@@ -10,6 +10,7 @@
 #include "engine/device/Preferences.h"
 #include "engine/nodes/ShownMeanwhile.h"
 #include "features/bag/BagLogic.h"
+#include "features/mini_games/Events.h"
 #include "features/mini_games/puzzle/GetPageParamForPuzzle.h"
 #include "features/rewards/ShowReceived.h"
 #include "protocol/MessageText.h"

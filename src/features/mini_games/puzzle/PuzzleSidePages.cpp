@@ -1,6 +1,7 @@
 #include "features/mini_games/puzzle/PuzzleSidePages.h"
 
 #include "data/common/ItemStrings.h"
+#include "features/mini_games/Events.h"
 #include "features/mini_games/puzzle/GetPageParamForPuzzle.h"
 
 static PageClass<PuzzleChipPage> puzzleChipPageEntry{"PuzzleChipPage", PopUp};

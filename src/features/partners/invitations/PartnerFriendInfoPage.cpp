@@ -1,7 +1,9 @@
 #include "features/partners/invitations/PartnerFriendInfoPage.h"
 
 #include "base/Numbers.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
+#include "features/partners/Events.h"
 #include "features/partners/PartnerData.h"
 
 static PageClass<PartnerFriendInfoPage> parnterFriendListPageEntry{"ParnterFriendListPage", PopUp};

@@ -2,6 +2,7 @@
 
 #include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
+#include "features/partners/Events.h"
 #include "features/partners/PartnerData.h"
 #include "ui/pictures/ShowPicture.h"
 

@@ -2,6 +2,7 @@
 
 #include "data/common/ItemStrings.h"
 #include "data/common/Qualities.h"
+#include "features/partners/Events.h"
 #include "features/rewards/GetPage.h"
 #include "framework/events/EventManager.h"
 #include "protocol/partner.h"

@@ -1,6 +1,7 @@
 #include "features/partners/tasks/PartnerTask.h"
 
 #include "base/Find.h"
+#include "features/partners/Events.h"
 #include "features/partners/tasks/TaskItemEffect.h"
 #include "features/town/left_bar/TownLeftBar.h"
 #include "framework/events/EventManager.h"

@@ -3,13 +3,14 @@
 #include "base/Format.h"
 #include "base/Log.h"
 #include "base/Numbers.h"
+#include "features/partners/Events.h"
 #include "features/partners/tasks/PartnerAwards.h"
 #include "features/rewards/GetPage.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<PartnerTaskNetwork> partnerTaskNetworkEntry;
 

@@ -7,6 +7,7 @@
 #include "platform/PlatformSDK.h"
 #include "protocol/login.h"
 #include "protocol/system.h"
+#include "ui/Events.h"
 
 static PageClass<TeamNamePage> teamNamePageEntry{"TeamNamePage", PopUp};
 

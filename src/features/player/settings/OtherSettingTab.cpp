@@ -1,5 +1,6 @@
 #include "features/player/settings/OtherSettingTab.h"
 
+#include "features/player/Events.h"
 #include "tables/TableConfig.h"
 
 static Class<OtherSettingTab> otherSettingTabEntry{"OtherSettingTab"};

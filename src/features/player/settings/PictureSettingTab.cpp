@@ -1,6 +1,7 @@
 #include "features/player/settings/PictureSettingTab.h"
 
 #include "engine/layout/Canvas.h"
+#include "features/player/Events.h"
 
 using namespace playerSettings;
 

@@ -1,11 +1,13 @@
 #include "features/player/settings/PlayerSettings.h"
 
+#include "features/guild_fight/Events.h"
+#include "features/player/Events.h"
 #include "framework/audio/AudioTool.h"
 
 namespace {
 struct VoiceMark {
   int mark;
-  CommonEvent::Id changed;
+  GameEvent<> changed;
 };
 constexpr VoiceMark voiceMarks[] = {
     {AutoVoiceCheckBoxEnum::DontPlayWithoutWifi, CommonEvent::ON_WifiAutoVoiceChanged},

@@ -1,6 +1,7 @@
 #include "features/pvp/competition/OnceLadderCompetitionPage.h"
 
 #include "base/Find.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/ladder_war/CaptainModel.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "framework/time/ServerTimerTool.h"

@@ -1,6 +1,8 @@
 #include "features/pvp/ladder/LadderBucketHeroPage.h"
 
+#include "battle/Events.h"
 #include "data/common/Qualities.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderManager.h"
 #include "features/town/buttons/TownAction.h"
 #include "queries/TableHeroBlo.h"

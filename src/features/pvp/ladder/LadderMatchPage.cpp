@@ -11,6 +11,7 @@
 #include "data/progress/RankData.h"
 #include "engine/device/Preferences.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/ladder/LadderMatchProp.h"
 #include "features/pvp/ladder/LadderModes.h"
 #include "features/pvp/Ladder3V3FormationData.h"

@@ -3,6 +3,8 @@
 #include "common/PageShortcuts.h"
 #include "data/common/Times.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderManager.h"
 #include "features/town/TownWidget.h"
 #include "framework/events/EventManager.h"

@@ -4,6 +4,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
 #include "queries/TableHeadIconBlo.h"

@@ -1,6 +1,7 @@
 #include "features/pvp/ladder_war/LadderWarPage.h"
 
 #include "common/PageShortcuts.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "startup/loading/Curtain.h"
 #include "ui/shared_pages/ExplainType.h"

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "data/common/Qualities.h"
 #include "features/pvp/competition/OnceLadderCompetitionPage.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "protocol/ladder_war.h"
 

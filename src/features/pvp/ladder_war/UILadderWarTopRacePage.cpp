@@ -1,5 +1,6 @@
 #include "features/pvp/ladder_war/UILadderWarTopRacePage.h"
 
+#include "features/pvp/Events.h"
 #include "protocol/ladder_war.h"
 
 static PageClass<UILadderWarTopRacePage> ladderWarTopRaceEntry{"UILadderWarTopRacePage"};

@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "common/Requests.h"
 #include "features/pvp/competition/OnceLadderCompetitionPage.h"
+#include "features/pvp/Events.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/ladder_war.h"

@@ -1,5 +1,6 @@
 #include "features/recharge/discounts/DiscountTicket.h"
 
+#include "features/recharge/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<DiscountTicket> discountTicketEntry{"DiscountTicket"};

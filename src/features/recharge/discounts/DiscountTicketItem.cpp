@@ -2,6 +2,7 @@
 
 #include "data/common/Times.h"
 #include "data/items/ItemLooks.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/PriceText.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableDiscountTicketBlo.h"

@@ -1,6 +1,7 @@
 #include "features/recharge/discounts/DiscountTicketSelect.h"
 
 #include "base/Find.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/gifts/RechargeGiftBuyPage.h"
 #include "features/recharge/PriceText.h"
 #include "local_servers/SampleThings.h"

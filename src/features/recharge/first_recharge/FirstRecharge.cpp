@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "data/activities/FirstRechargeState.h"
+#include "data/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "protocol/recharge.h"
 #include "tables/TableConfig.h"

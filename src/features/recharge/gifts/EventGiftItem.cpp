@@ -4,6 +4,7 @@
 #include "data/common/Times.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/gifts/GiftPurchase.h"
 #include "features/recharge/PriceText.h"
 #include "framework/events/EventManager.h"

@@ -2,6 +2,7 @@
 
 #include "base/Numbers.h"
 #include "common/Purchase.h"
+#include "features/home_land/Events.h"
 #include "features/recharge/RechargeData.h"
 #include "framework/events/EventManager.h"
 #include "framework/log/AppEventTracker.h"

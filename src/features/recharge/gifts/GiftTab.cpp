@@ -1,5 +1,6 @@
 #include "features/recharge/gifts/GiftTab.h"
 
+#include "features/recharge/Events.h"
 #include "features/recharge/gifts/GiftPurchase.h"
 #include "features/recharge/RechargePageNew.h"
 

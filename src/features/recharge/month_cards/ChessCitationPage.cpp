@@ -1,5 +1,6 @@
 #include "features/recharge/month_cards/ChessCitationPage.h"
 
+#include "features/recharge/Events.h"
 #include "features/recharge/RechargeData.h"
 #include "features/rewards/ShowReceived.h"
 #include "protocol/common.h"

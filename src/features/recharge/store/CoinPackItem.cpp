@@ -1,5 +1,6 @@
 #include "features/recharge/store/CoinPackItem.h"
 
+#include "features/recharge/Events.h"
 #include "features/recharge/store/IAPHandler.h"
 #include "framework/events/EventManager.h"
 #include "ui/boxes/Confirm.h"

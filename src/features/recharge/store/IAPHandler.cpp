@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "data/player/PlayerData.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/store/EnjinIAPManager.h"
 #include "framework/events/EventManager.h"
 #include "ui/boxes/Confirm.h"

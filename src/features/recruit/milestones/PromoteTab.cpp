@@ -1,6 +1,7 @@
 #include "features/recruit/milestones/PromoteTab.h"
 
 #include "features/heroes/awake/AwakePageParams.h"
+#include "features/heroes/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/recruit.h"

@@ -1,6 +1,7 @@
 #include "features/recruit/optional/OptionalTab.h"
 
 #include "features/guide/GuideManagerBase.h"
+#include "features/recruit/Events.h"
 #include "features/recruit/optional/SSRHeroSelectPage.h"
 #include "features/recruit/RecruitUtility.h"
 #include "features/recruit/scene/RecruitScene.h"

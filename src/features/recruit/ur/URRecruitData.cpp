@@ -2,6 +2,7 @@
 
 #include "base/Parse.h"
 #include "features/bag/ExtraAttempts.h"
+#include "features/recruit/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

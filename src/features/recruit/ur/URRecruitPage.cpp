@@ -8,6 +8,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "engine/scenes/Scenes.h"
+#include "features/recruit/Events.h"
 #include "features/recruit/ur/URRecruitPanels.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "framework/switches/SwitchManager.h"

@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "features/bag/ExtraAttempts.h"
+#include "features/recruit/Events.h"
 #include "features/recruit/RecruitManager.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/events/EventManager.h"

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "common/PageShortcuts.h"
+#include "features/recruit/Events.h"
 #include "features/recruit/RecruitPreviewPage.h"
 #include "features/recruit/video/VideoRecruitBuyPage.h"
 #include "features/recruit/video/VideoRecruitCalculateUtility.h"

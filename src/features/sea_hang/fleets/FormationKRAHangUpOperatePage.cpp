@@ -1,5 +1,6 @@
 #include "features/sea_hang/fleets/FormationKRAHangUpOperatePage.h"
 
+#include "features/sea_hang/Events.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "framework/events/EventManager.h"
 

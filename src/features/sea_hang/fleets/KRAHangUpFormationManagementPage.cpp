@@ -4,6 +4,7 @@
 #include "data/common/Qualities.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/heroes/formation/SwitchHeroPageParam.h"
+#include "features/sea_hang/Events.h"
 #include "features/sea_hang/fleets/UISwitchShipPage.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "framework/events/EventManager.h"

@@ -9,6 +9,7 @@
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "features/bag/BagData.h"
+#include "features/sea_hang/Events.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "features/sea_hang/rewards/SeaHangGetPage.h"
 #include "features/shops/NpcShopPageParam.h"

@@ -1,6 +1,8 @@
 // The sea behind the page, and the way through its tollgates.
+#include "battle/Events.h"
 #include "battle/FightSpeedType.h"
 #include "battle/FightType.h"
+#include "features/kra_sea/Events.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "features/sea_hang/page/SeaHangPage.h"
 #include "framework/audio/AudioTool.h"

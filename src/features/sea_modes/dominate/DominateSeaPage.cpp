@@ -4,10 +4,13 @@
 #include "common/PageShortcuts.h"
 #include "data/common/ItemStrings.h"
 #include "data/common/Qualities.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/team/TargetTabData.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/chat/Events.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
+#include "features/team/Events.h"
 #include "features/team/TeamPageParam.h"
 #include "features/team/TeamTools.h"
 #include "queries/TableDominateBossBlo.h"
@@ -64,7 +67,7 @@ void UIDSTeamHero::OnClickHero() { ArrangeHeroes(); }
 
 void DominateSeaPage::DoOpen() {
   QXPage::DoOpen();
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(ON_DOMINATESEA_FORMATION_UPDATE, &DominateSeaPage::DoRefresh);
   On(ON_DOMINATESEA_LEVELINFO_UPDATE, &DominateSeaPage::DoRefresh);
   On(ON_UPDATE_TEAM_INFO, [] { DominateSeaData::CSGetTimeLimitDominateSea(); });

@@ -1,5 +1,6 @@
 #include "features/sea_modes/maze/MazeNetManager.h"
 
+#include "features/sea_modes/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "ui/pages/PageManager.h"

@@ -13,6 +13,7 @@
 #include "scene/objects/GameShipObjManger.h"
 #include "scene/PointTool.h"
 #include "scene/SceneManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 #include "ui/kit/Dress.h"
 #include "ui/MessageBoxManager.h"

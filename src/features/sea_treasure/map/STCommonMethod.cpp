@@ -6,6 +6,7 @@
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "framework/events/EventManager.h"
 #include "scene/navigation/PathUtil.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"

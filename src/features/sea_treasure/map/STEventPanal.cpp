@@ -2,6 +2,7 @@
 
 #include "engine/templates/Class.h"
 #include "features/guild_fight/views/hud/UFEventPanal.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/SeaTreasureCamera.h"
 #include "framework/events/EventManager.h"

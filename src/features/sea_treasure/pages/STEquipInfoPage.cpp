@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "data/common/Properties.h"
+#include "features/sea_treasure/Events.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "ui/pictures/ShowPicture.h"
 

@@ -1,5 +1,6 @@
 #include "features/sea_treasure/pages/STShipRepertoryPage.h"
 
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/pages/SeaFormationPage.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableSeaTreasureBlo.h"

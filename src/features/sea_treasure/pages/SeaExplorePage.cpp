@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "data/common/ItemStrings.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableSeaTreasureBlo.h"
 

@@ -4,6 +4,7 @@
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableSeaTreasureBlo.h"

@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "data/player/StaticData.h"
 #include "engine/cameras/Camera.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"

@@ -2,6 +2,7 @@
 
 #include "data/common/ItemStrings.h"
 #include "features/bag/BagExtraFunction.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHeroBlo.h"

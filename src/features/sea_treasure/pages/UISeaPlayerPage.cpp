@@ -1,6 +1,7 @@
 #include "features/sea_treasure/pages/UISeaPlayerPage.h"
 
 #include "data/common/Qualities.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/pages/SeaFormationPage.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableHeroBlo.h"

@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/STCommonMethod.h"
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/sea_treasure/views/STPlayerUnitBehaviour.h"

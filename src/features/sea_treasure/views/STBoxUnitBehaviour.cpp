@@ -3,6 +3,7 @@
 #include "base/Random.h"
 #include "engine/templates/Class.h"
 #include "features/guild_fight/views/entities/UFEntityManager.h"
+#include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/sea_treasure/views/SeaMysterySearch.h"

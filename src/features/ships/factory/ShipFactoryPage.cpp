@@ -9,6 +9,8 @@
 #include "data/player/PlayerRoleData.h"
 #include "engine/animation/Animator.h"
 #include "features/equipment/crafting/workshops/UIMakeLevelUpPage.h"
+#include "features/equipment/Events.h"
+#include "features/ships/Events.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/switches/SwitchManager.h"

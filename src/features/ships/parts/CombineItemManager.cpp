@@ -3,6 +3,7 @@
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
+#include "features/ships/Events.h"
 #include "features/ships/parts/ShipParts.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"

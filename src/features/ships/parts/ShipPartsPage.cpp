@@ -4,6 +4,7 @@
 #include "common/UICommonMethod.h"
 #include "data/player/PlayerData.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/ships/Events.h"
 #include "features/ships/factory/ShipFactoryPage.h"
 #include "features/ships/parts/ShipParts.h"
 #include "tables/TableLifeSkillDecompose.h"

@@ -1,8 +1,10 @@
 #include "features/ships/port/ShipPortPage.h"
 
 #include "common/Nodes.h"
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/animation/Animator.h"
+#include "features/ships/Events.h"
 #include "framework/switches/SwitchManager.h"
 #include "startup/loading/Curtain.h"
 #include "tables/TableShipModel.h"

@@ -4,6 +4,7 @@
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "features/ships/Events.h"
 #include "features/ships/port/ShipSkillText.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableConfig.h"

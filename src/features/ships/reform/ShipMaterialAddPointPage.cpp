@@ -5,6 +5,7 @@
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "features/ships/Events.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
 

@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "data/items/ItemLooks.h"
+#include "features/recharge/Events.h"
 #include "features/recharge/gifts/GiftPurchase.h"
 #include "features/recharge/PriceText.h"
 #include "features/rewards/ShowReceived.h"

@@ -6,6 +6,7 @@
 #include "data/common/Currencies.h"
 #include "data/player/PlayerData.h"
 #include "engine/lists/ScrollView.h"
+#include "features/automatic_play/Events.h"
 #include "features/shops/items/ShopItemUseLogicManager.h"
 #include "features/tasks/TaskDataHelper.h"
 #include "framework/events/EventManager.h"

@@ -1,5 +1,6 @@
 #include "features/shops/vip/TradePermitPage.h"
 
+#include "features/recharge/Events.h"
 #include "features/recharge/PriceText.h"
 #include "features/recharge/RechargeData.h"
 #include "tables/TableConfig.h"

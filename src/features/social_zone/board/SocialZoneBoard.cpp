@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "features/social_zone/board/SocialZoneBoardItem.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "network/NetworkDriver.h"

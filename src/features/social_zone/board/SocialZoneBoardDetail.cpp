@@ -1,5 +1,6 @@
 #include "features/social_zone/board/SocialZoneBoardDetail.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 
 static Class<SocialZoneBoardDetail> socialZoneBoardDetailEntry{"SocialZoneBoardDetail"};

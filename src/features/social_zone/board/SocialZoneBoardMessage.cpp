@@ -1,6 +1,7 @@
 #include "features/social_zone/board/SocialZoneBoardMessage.h"
 
 #include "features/chat/emojis/EmojiManager.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/moods/ReplyList.h"
 #include "features/social_zone/SocialZoneLinks.h"
 #include "features/social_zone/SocialZoneManager.h"

@@ -1,6 +1,7 @@
 #include "features/social_zone/board/SocialZoneMessage.h"
 
 #include "features/social_zone/board/SocialZoneMessageItem.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
 

@@ -2,6 +2,7 @@
 
 #include "features/social_zone/client/JsonMessage.h"
 #include "features/social_zone/client/ZoneReply.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/events/EventManager.h"
 #include "network/http/JsonHttpManager.h"
@@ -22,7 +23,7 @@ constexpr auto Nothing = [](const JsonReply&) {};
 
 // The event carries what the sender knew; what was answered does not matter.
 template <class... Known>
-JsonHandler Raise(int event, Known... known) {
+JsonHandler Raise(GameEvent<Known...> event, std::type_identity_t<Known>... known) {
   return [=](const JsonReply& reply) {
     if (reply.success) EventManager::TriggerEvent(event, known...);
   };
@@ -30,20 +31,16 @@ JsonHandler Raise(int event, Known... known) {
 
 // The event carries the answer, and behind it what the sender knew.
 template <class T, class... Known>
-JsonHandler Hand(int event, Known... known) {
+JsonHandler Hand(GameEvent<T, Known...> event, std::type_identity_t<Known>... known) {
   return [=](const JsonReply& reply) {
     const auto data = reply.success ? ZoneReply::Read<T>(reply) : std::nullopt;
     if (data) EventManager::TriggerEvent(event, *data, known...);
   };
 }
-template <class T>
-JsonHandler HandRecord(int event) {
-  return Hand<msg::Ref<T>>(event);
-}
 
 // The same behind the id of the mood.
 template <class T>
-JsonHandler HandFor(int64_t blogId, int event) {
+JsonHandler HandFor(int64_t blogId, GameEvent<int64_t, T> event) {
   return [=](const JsonReply& reply) {
     const auto data = reply.success ? ZoneReply::Read<T>(reply) : std::nullopt;
     if (data) EventManager::TriggerEvent(event, blogId, *data);
@@ -52,7 +49,7 @@ JsonHandler HandFor(int64_t blogId, int event) {
 
 // An empty one after a failure, so that whoever waits knows.
 template <class T>
-JsonHandler HandAnyway(int event) {
+JsonHandler HandAnyway(GameEvent<T> event) {
   return [=](const JsonReply& reply) {
     const auto data = reply.success ? ZoneReply::Read<T>(reply) : std::nullopt;
     EventManager::TriggerEvent(event, data.value_or(T()));
@@ -61,7 +58,7 @@ JsonHandler HandAnyway(int event) {
 
 // None where it is gone, whether the service refuses or has nothing to tell.
 template <class T>
-JsonHandler HandOne(int event, int64_t T::* id) {
+JsonHandler HandOne(GameEvent<msg::Ref<T>> event, int64_t T::* id) {
   return [=](const JsonReply& reply) {
     const auto found = reply.success ? ZoneReply::Read<msg::Ref<T>>(reply) : std::nullopt;
     EventManager::TriggerEvent(event, found && (**found).*id != 0 ? *found : msg::Ref<T>());
@@ -70,7 +67,7 @@ JsonHandler HandOne(int event, int64_t T::* id) {
 
 // An empty one after a refusal, but nothing where no answer came.
 template <class T>
-JsonHandler HandEvenRefused(int event) {
+JsonHandler HandEvenRefused(GameEvent<T> event) {
   return [=](const JsonReply& reply) {
     const auto data = reply.success || reply.refused ? ZoneReply::Read<T>(reply) : std::nullopt;
     if (data) EventManager::TriggerEvent(event, *data);
@@ -87,13 +84,13 @@ JsonHandler TipAnd(const char* key, JsonHandler then) {
 
 // --- the profile
 void SocialZoneManager::SendBasicInfo(int64_t userId) {
-  SendJsonHttp(Url::USER_BASIC_INFO, Number(userId), HandRecord<msg::SCBasicInfo>(ON_TESSALY_RECV_BASIC_INFO));
+  SendJsonHttp(Url::USER_BASIC_INFO, Number(userId), Hand(ON_TESSALY_RECV_BASIC_INFO));
 }
 void SocialZoneManager::SendUsedName(int64_t userId) {
-  SendJsonHttp(Url::USER_USED_NAME, Number(userId), HandRecord<msg::SCBasicInfo>(ON_TESSALY_RECV_BASIC_INFO));
+  SendJsonHttp(Url::USER_USED_NAME, Number(userId), Hand(ON_TESSALY_RECV_BASIC_INFO));
 }
 void SocialZoneManager::SendMinimalInfo(int64_t userId) {
-  SendJsonHttp(Url::USER_MINIMAL_INFO, Number(userId), HandRecord<msg::HeadUserInfo>(ON_TESSALY_MINIMAL_INFO));
+  SendJsonHttp(Url::USER_MINIMAL_INFO, Number(userId), Hand(ON_TESSALY_MINIMAL_INFO));
 }
 void SocialZoneManager::SendChangeName(const std::string& name) {
   SendJsonHttp(Url::USER_CHANGE_NAME, Words(name), Nothing);
@@ -116,7 +113,7 @@ void SocialZoneManager::SendInroduceVoiceRemove() {
   SendJsonHttp(Url::USER_INTRODUCE_VOICE_REMOVE, "", Raise(ON_TESSALY_RECV_INTRODUCE_VOICE, std::string(), 0));
 }
 void SocialZoneManager::SendPreUploadHeadImage() {
-  SendJsonHttp(Url::USER_PRE_UPLOAD_HEAD_IMAGE, "", Hand<std::string>(ON_TESSALY_RECV_USER_PRE_UPLOAD_HEAD_IMAGE));
+  SendJsonHttp(Url::USER_PRE_UPLOAD_HEAD_IMAGE, "", Hand(ON_TESSALY_RECV_USER_PRE_UPLOAD_HEAD_IMAGE));
 }
 void SocialZoneManager::SendDoneUploadHeadImage() {
   SendJsonHttp(Url::USER_DONE_UPLOAD_HEAD_IMAGE, "", [](const JsonReply& reply) {
@@ -124,7 +121,7 @@ void SocialZoneManager::SendDoneUploadHeadImage() {
   });
 }
 void SocialZoneManager::SendPermissionGet() {
-  SendJsonHttp(Url::PERMISSION_GET, "", HandRecord<msg::Permission>(ON_TESSALY_RECV_PERMISSION_GET));
+  SendJsonHttp(Url::PERMISSION_GET, "", Hand(ON_TESSALY_RECV_PERMISSION_GET));
 }
 void SocialZoneManager::SendPermissionUpdate(const msg::Permission& permission) {
   SendJsonHttp(Url::PERMISSION_UPDATE, Record(permission), Nothing);
@@ -145,10 +142,10 @@ void SocialZoneManager::SendFollowRemove(int64_t userId) {
                TipAnd("TESSALY_REMOVE_FOLLOW_SUCCESS", Raise(ON_TESSALY_RECV_RELATION_UPDATE, userId, false)));
 }
 void SocialZoneManager::SendRelationIsFollow(int64_t userId) {
-  SendJsonHttp(Url::RELATION_IS_FOLLOW, Number(userId), HandFor<bool>(userId, ON_TESSALY_RECV_RELATION_UPDATE));
+  SendJsonHttp(Url::RELATION_IS_FOLLOW, Number(userId), HandFor(userId, ON_TESSALY_RECV_RELATION_UPDATE));
 }
 void SocialZoneManager::SendRelationGet(int page) {
-  SendJsonHttp(Url::RELATION_GET, Number(page), HandRecord<msg::SCRelationGet>(ON_TESSALY_RECV_RELATION_GET));
+  SendJsonHttp(Url::RELATION_GET, Number(page), Hand(ON_TESSALY_RECV_RELATION_GET));
 }
 void SocialZoneManager::SendAddFriend(int64_t userId) { SendJsonHttp(Url::USER_ADD_FRIEND, Number(userId), Nothing); }
 void SocialZoneManager::SendRemoveFriend(int64_t userId) {
@@ -160,29 +157,28 @@ void SocialZoneManager::SendGetNearPerson(Corner leftDown, Corner leftUp, Corner
       Url::Tessaly_NearPeson,
       Record(msg::CSNearPerson{
           .leftUp = pair(leftUp), .leftDown = pair(leftDown), .rightUp = pair(rightUp), .rightDown = pair(rightDown)}),
-      Hand<std::vector<msg::Ref<msg::SCNearPerson>>>(ON_TESSALY_NearPerson));
+      Hand(ON_TESSALY_NearPerson));
 }
 
 // --- the board
 void SocialZoneManager::SendBoardMainPage(int64_t userId) {
-  SendJsonHttp(Url::MESSAGEBOARD_MAIN_PAGE, Number(userId),
-               HandRecord<msg::SCBoardMainPage>(ON_TESSALY_RECV_BOARD_MAIN_PAGE));
+  SendJsonHttp(Url::MESSAGEBOARD_MAIN_PAGE, Number(userId), Hand(ON_TESSALY_RECV_BOARD_MAIN_PAGE));
 }
 void SocialZoneManager::SendBoardGetLeaveMessage(int64_t userId, int page) {
   SendJsonHttp(Url::MESSAGEBOARD_GET_LEAVE_MESSAGE, Record(msg::CSBoardGetLeaveMessage{userId, page}),
-               HandRecord<msg::SCBoardGetLeaveMessage>(ON_TESSALY_RECV_BOARD_GET_LEAVE_MESSAGE));
+               Hand(ON_TESSALY_RECV_BOARD_GET_LEAVE_MESSAGE));
 }
 void SocialZoneManager::SendBoardGetReplies(int64_t leaveMessageId, int page) {
   SendJsonHttp(Url::MESSAGEBOARD_GET_REPLIES, Record(msg::CSBoardGetReplies{leaveMessageId, page}),
-               Hand<msg::Ref<msg::SCBoardGetReplies>>(ON_TESSALY_RECV_BOARD_GET_REPLIES, leaveMessageId));
+               Hand(ON_TESSALY_RECV_BOARD_GET_REPLIES, leaveMessageId));
 }
 void SocialZoneManager::SendBoardLeaveMessage(int64_t beLeaveUserId, const std::string& content) {
   SendJsonHttp(Url::MESSAGEBOARD_LEAVE_MESSAGE, Record(msg::CSBaordLeaveMessage{beLeaveUserId, content}),
-               HandRecord<msg::SCBoardLeaveMessage>(ON_TESSALY_RECV_BOARD_LEAVE_MESSAGE));
+               Hand(ON_TESSALY_RECV_BOARD_LEAVE_MESSAGE));
 }
 void SocialZoneManager::SendBoardReply(int64_t leaveMessageId, int64_t beReviewer, const std::string& content) {
   SendJsonHttp(Url::MESSAGEBOARD_REPLY, Record(msg::CSBoardReply{leaveMessageId, beReviewer, content}),
-               Hand<msg::Ref<msg::SCBoardReply>>(ON_TESSALY_RECV_BOARD_REPLY, leaveMessageId));
+               Hand(ON_TESSALY_RECV_BOARD_REPLY, leaveMessageId));
 }
 void SocialZoneManager::SendBoardDeleteMessage(int64_t messageId) {
   SendJsonHttp(Url::MESSAGEBOARD_DELETE_MESSAGE, Number(messageId),
@@ -193,7 +189,7 @@ void SocialZoneManager::SendBoardDeleteReply(int64_t messageId, int64_t replyId)
                Raise(ON_TESSALY_RECV_BOARD_DELETE_REPLY, messageId, replyId));
 }
 void SocialZoneManager::SendBoardHasNewMessage() {
-  SendJsonHttp(Url::MESSAGEBOARD_HAS_NEW_MESSAGE, "", Hand<bool>(ON_TESSALY_RECV_BOARD_HAS_NEW_MESSAGE));
+  SendJsonHttp(Url::MESSAGEBOARD_HAS_NEW_MESSAGE, "", Hand(ON_TESSALY_RECV_BOARD_HAS_NEW_MESSAGE));
 }
 void SocialZoneManager::SendBoardGetOneLeaveMessage(int64_t messageId) {
   SendJsonHttp(Url::MESSAGEBOARD_GET_ONE_LEAVE_MESSAGE, Number(messageId),
@@ -210,11 +206,11 @@ void SocialZoneManager::SendBoardGetRecentlyMessageId() {
 // --- moods
 void SocialZoneManager::SendBlog(const std::string& content, bool containsImage) {
   SendJsonHttp(Url::BLOG_SEND_BLOG, Record(msg::CSBlogSendBlog{content, containsImage}),
-               HandAnyway<msg::Ref<msg::Blog>>(ON_TESSALY_RECV_BLOG_SEND_BLOG));
+               HandAnyway(ON_TESSALY_RECV_BLOG_SEND_BLOG));
 }
 void SocialZoneManager::SendForwardBlog(int64_t blogId, const std::string& content) {
   SendJsonHttp(Url::BLOG_FORWARD_BLOG, Record(msg::CSBlogForwardBlog{blogId, content}),
-               Hand<msg::Ref<msg::Blog>>(ON_TESSALY_RECV_BLOG_FORWARD_BLOG, blogId));
+               Hand(ON_TESSALY_RECV_BLOG_FORWARD_BLOG, blogId));
 }
 void SocialZoneManager::SendDeleteBlog(int64_t blogId) {
   SendJsonHttp(Url::BLOG_DELETE_BLOG, Number(blogId), Raise(ON_TESSALY_RECV_BLOG_DELETE_BLOG, blogId));
@@ -227,38 +223,35 @@ void SocialZoneManager::SendBlogCancelZan(int64_t blogId) {
 }
 void SocialZoneManager::SendBlogReply(int64_t blogId, int64_t beReplierId, const std::string& content) {
   SendJsonHttp(Url::BLOG_REPLY, Record(msg::CSBlogReply{blogId, beReplierId, content}),
-               HandFor<msg::Ref<msg::Reply>>(blogId, ON_TESSALY_RECV_BLOG_REPLY));
+               HandFor(blogId, ON_TESSALY_RECV_BLOG_REPLY));
 }
 void SocialZoneManager::SendBlogDeleteReply(int64_t blogId, int64_t replyId) {
   SendJsonHttp(Url::BLOG_DELETE_REPLY, Record(msg::CSBlogDeleteReply{blogId, replyId}),
                Raise(ON_TESSALY_RECV_BLOG_DELETE_REPLY, blogId, replyId));
 }
 void SocialZoneManager::SendBlogLoadZan(int64_t blogId) {
-  SendJsonHttp(Url::BLOG_LOAD_ZAN, Number(blogId),
-               HandFor<std::vector<msg::Ref<msg::SimpleUserInfo>>>(blogId, ON_TESSALY_RECV_BLOG_LOAD_ZAN));
+  SendJsonHttp(Url::BLOG_LOAD_ZAN, Number(blogId), HandFor(blogId, ON_TESSALY_RECV_BLOG_LOAD_ZAN));
 }
 void SocialZoneManager::SendBlogLoadReply(int64_t blogId, int page) {
   SendJsonHttp(Url::BLOG_LOAD_REPLY, Record(msg::CSBlogLoadReply{blogId, page}),
-               HandFor<msg::Ref<msg::SCBlogLoadReply>>(blogId, ON_TESSALY_RECV_BLOG_LOAD_REPLY));
+               HandFor(blogId, ON_TESSALY_RECV_BLOG_LOAD_REPLY));
 }
 void SocialZoneManager::SendBlogGetViewBlogs(int64_t userId, int page) {
   SendJsonHttp(Url::BLOG_GET_VIEW_BLOGS, Record(msg::CSGetViewBlogs{userId, page}),
-               HandRecord<msg::SCRecvBlogs>(ON_TESSALY_RECV_BLOG_GET_VIEW_BLOGS));
+               Hand(ON_TESSALY_RECV_BLOG_GET_VIEW_BLOGS));
 }
 void SocialZoneManager::SendBlogGetSendBlogs(int64_t userId, int page) {
   SendJsonHttp(Url::BLOG_GET_SEND_BLOGS, Record(msg::CSGetSendBlogs{userId, page}),
-               HandRecord<msg::SCRecvBlogs>(ON_TESSALY_RECV_BLOG_GET_SEND_BLOGS));
+               Hand(ON_TESSALY_RECV_BLOG_GET_SEND_BLOGS));
 }
 void SocialZoneManager::SendGsHotBlogs(int page) {
-  SendJsonHttp(Url::BLOG_GS_HOT_BLOG, Number(page), HandRecord<msg::SCRecvBlogs>(ON_TESSALY_RECV_BLOG_GS_HOT_BLOG));
+  SendJsonHttp(Url::BLOG_GS_HOT_BLOG, Number(page), Hand(ON_TESSALY_RECV_BLOG_GS_HOT_BLOG));
 }
 void SocialZoneManager::SendWorldHotBlogs(int page) {
-  SendJsonHttp(Url::BLOG_WORLD_HOT_BLOG, Number(page),
-               HandRecord<msg::SCRecvBlogs>(ON_TESSALY_RECV_BLOG_WORLD_HOT_BLOG));
+  SendJsonHttp(Url::BLOG_WORLD_HOT_BLOG, Number(page), Hand(ON_TESSALY_RECV_BLOG_WORLD_HOT_BLOG));
 }
 void SocialZoneManager::SendBlogPreSendImages(int count) {
-  SendJsonHttp(Url::BLOG_PRE_SEND_IMAGE, Number(count),
-               HandAnyway<std::vector<std::string>>(ON_TESSALY_RECV_BLOG_PRE_SEND_IMAGES));
+  SendJsonHttp(Url::BLOG_PRE_SEND_IMAGE, Number(count), HandAnyway(ON_TESSALY_RECV_BLOG_PRE_SEND_IMAGES));
 }
 void SocialZoneManager::SendBlogGetOneBlog(int64_t blogId) {
   SendJsonHttp(Url::BLOG_GET_ONE_BLOG, Number(blogId), HandOne(ON_TESSALY_RECV_BLOG_GET_ONE_BLOG, &msg::Blog::blogId));
@@ -274,19 +267,16 @@ void SocialZoneManager::SendFootPrintCai(int64_t userId, const std::string& name
   });
 }
 void SocialZoneManager::SendFootPrintGet(int64_t userId, int page) {
-  SendJsonHttp(Url::FOOTPRINT_GET, Record(msg::CSFootPrint{userId, page}),
-               HandAnyway<std::vector<msg::Ref<msg::HeadUserInfo>>>(ON_TESSALY_RECV_FOOT_PRINT_GET));
+  SendJsonHttp(Url::FOOTPRINT_GET, Record(msg::CSFootPrint{userId, page}), HandAnyway(ON_TESSALY_RECV_FOOT_PRINT_GET));
 }
 void SocialZoneManager::SendHistoryRecentlySize() {
-  SendJsonHttp(Url::HISTORY_RECENTLY_SIZE, "", Hand<int>(ON_TESSALY_RECV_HISTORY_RECENTLY_SIZE));
+  SendJsonHttp(Url::HISTORY_RECENTLY_SIZE, "", Hand(ON_TESSALY_RECV_HISTORY_RECENTLY_SIZE));
 }
 void SocialZoneManager::SendHistoryRecently() {
-  SendJsonHttp(Url::HISTORY_RECENTLY, "",
-               HandEvenRefused<std::vector<msg::Ref<msg::HistoryMessage>>>(ON_TESSALY_RECV_HISTORY_RECENTLY));
+  SendJsonHttp(Url::HISTORY_RECENTLY, "", HandEvenRefused(ON_TESSALY_RECV_HISTORY_RECENTLY));
 }
 void SocialZoneManager::SendHistoryGetHistorys(int page) {
-  SendJsonHttp(Url::HISTORY_GETHISTORYS, Number(page),
-               HandEvenRefused<msg::Ref<msg::SCGetHistorys>>(ON_TESSALY_RECV_HISTORY_GET_HISTORYS));
+  SendJsonHttp(Url::HISTORY_GETHISTORYS, Number(page), HandEvenRefused(ON_TESSALY_RECV_HISTORY_GET_HISTORYS));
 }
 void SocialZoneManager::SendFlowerSendFlower(int64_t userId, int itemId, int count) {
   const msg::Ref<msg::CSFlowerSendFlower> sent = msg::CSFlowerSendFlower{userId, itemId, count};

@@ -1,5 +1,6 @@
 #include "features/social_zone/moods/SocialZoneBlogTab.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/moods/SocialZoneMainItem.h"
 #include "framework/events/EventManager.h"
 #include "network/NetworkDriver.h"

@@ -1,6 +1,7 @@
 #include "features/social_zone/moods/SocialZoneComments.h"
 
 #include "features/chat/emojis/EmojiManager.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"

@@ -1,6 +1,7 @@
 #include "features/social_zone/moods/SocialZoneHot.h"
 
 #include "base/Parse.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
 

@@ -1,7 +1,9 @@
 #include "features/social_zone/moods/SocialZoneInputField.h"
 
+#include "features/chat/Events.h"
 #include "features/chat/ExpressionInputLink.h"
 #include "features/social_zone/BP3CharacterLimit.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/moods/ZoneWriting.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/SocialZoneTools.h"

@@ -1,5 +1,6 @@
 #include "features/social_zone/moods/SocialZoneLikePlayerText.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneLinks.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/SocialZoneTools.h"

@@ -1,8 +1,10 @@
 #include "features/social_zone/moods/SocialZoneMain.h"
 
 #include "base/Parse.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/social_zone/board/SocialZoneMessage.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
 

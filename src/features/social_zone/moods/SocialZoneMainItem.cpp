@@ -1,5 +1,6 @@
 #include "features/social_zone/moods/SocialZoneMainItem.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/events/EventManager.h"
 

@@ -1,5 +1,6 @@
 #include "features/social_zone/moods/SocialZoneMoodDetail.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 
 static Class<SocialZoneMoodDetail> socialZoneMoodDetailEntry{"SocialZoneMoodDetail"};

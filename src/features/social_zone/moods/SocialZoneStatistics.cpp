@@ -1,5 +1,6 @@
 #include "features/social_zone/moods/SocialZoneStatistics.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/SocialZoneTools.h"
 #include "framework/events/EventManager.h"

@@ -1,5 +1,6 @@
 #include "features/social_zone/nearby/TileMapPage.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 
 static PageClass<TileMapPage> tileMapPageEntry{"TileMapPage"};

@@ -2,6 +2,7 @@
 
 #include "base/Parse.h"
 #include "data/player/PlayerData.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "ui/pages/SubContentBase.h"
 

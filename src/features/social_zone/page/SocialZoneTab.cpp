@@ -1,5 +1,6 @@
 #include "features/social_zone/page/SocialZoneTab.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "network/NetworkDriver.h"
 

@@ -1,8 +1,10 @@
 #include "features/social_zone/profile/SocialZonePlayerInfo.h"
 
 #include "features/social_zone/BP3CharacterLimit.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/events/EventManager.h"
+#include "platform/Events.h"
 #include "queries/TableHeroBlo.h"
 #include "tables/TableSocialConfig.h"
 #include "tables/TableTextBlo.h"

@@ -1,5 +1,6 @@
 #include "features/social_zone/visits/SocialZoneFlower.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/visits/SocialZoneFlowerItem.h"

@@ -1,5 +1,6 @@
 #include "features/social_zone/visits/SocialZoneFollow.h"
 
+#include "features/social_zone/Events.h"
 #include "features/social_zone/page/SocialZonePage.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/visits/SocialZonePersonItem.h"

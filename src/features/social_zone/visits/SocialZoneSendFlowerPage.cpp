@@ -2,6 +2,7 @@
 
 #include "engine/widgets/Theme.h"
 #include "features/bag/BagData.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableSendFlower.h"

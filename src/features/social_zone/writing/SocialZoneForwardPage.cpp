@@ -2,6 +2,7 @@
 
 #include "features/chat/emojis/EmojiManager.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/time/ServerTimerTool.h"
 

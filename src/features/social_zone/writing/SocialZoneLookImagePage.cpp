@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "engine/device/Digest.h"
 #include "engine/layout/Canvas.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/pictures/UrlTextureLoader.h"
 #include "features/social_zone/SocialZoneTools.h"
 #include "tables/TableSocialConfig.h"

@@ -1,8 +1,10 @@
 #include "features/social_zone/writing/SocialZonePublishMoodPage.h"
 
 #include "data/player/PlayerData.h"
+#include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/writing/SocialZoneLookImagePage.h"
+#include "platform/Events.h"
 #include "tables/TableSocialConfig.h"
 
 using namespace CommonEvent;

@@ -1,6 +1,7 @@
 #include "features/social_zone/writing/ZoneWritingPage.h"
 
 #include "base/Text.h"
+#include "features/chat/Events.h"
 #include "features/chat/ExpressionInputLink.h"
 #include "features/social_zone/BP3CharacterLimit.h"
 #include "features/social_zone/moods/ZoneWriting.h"

@@ -1,5 +1,6 @@
 #include "features/tasks/pages/SideTaskPage.h"
 
+#include "features/home_land/Events.h"
 #include "scene/cameras/SplitScreenManager.h"
 
 void SideTaskPage::OnDisable() { SplitScreenManager::Instance().ResetValue(); }

@@ -1,5 +1,6 @@
 #include "features/team/heroes/OrganizeTeamPage.h"
 
+#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"

@@ -1,5 +1,6 @@
 #include "features/team/joining/HeroHeadEx.h"
 
+#include "features/team/Events.h"
 #include "features/team/members/TeamHeroIcon.h"
 #include "features/team/TeamMsg.h"
 #include "framework/events/EventManager.h"

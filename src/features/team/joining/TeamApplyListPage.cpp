@@ -1,8 +1,10 @@
 #include "features/team/joining/TeamApplyListPage.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameSettingData.h"
 #include "data/team/TeamData.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "local_servers/SampleTeam.h"
 #include "ui/red_points/RedPointTips.h"

@@ -2,6 +2,7 @@
 
 #include "data/team/TeamData.h"
 #include "features/chat/ChannelChatPageParam.h"
+#include "features/team/Events.h"
 #include "features/team/joining/NeightborPage.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"

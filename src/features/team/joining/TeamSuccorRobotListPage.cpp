@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "local_servers/SampleTeam.h"
 

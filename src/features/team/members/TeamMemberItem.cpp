@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
+#include "features/tasks/Events.h"
 #include "features/team/members/MemberStateIcon.h"
 #include "features/team/TeamStateManager.h"
 #include "framework/events/EventManager.h"

@@ -1,7 +1,9 @@
 #include "features/team/search/SwiftTeamPage.h"
 
+#include "data/Events.h"
 #include "engine/layout/Rebuild.h"
 #include "features/heroes/UIFormationPageParam.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
@@ -23,7 +25,7 @@ void SwiftTeamPage::DoOpen() {
   waitingLeaders = "0";
   OnUpdateTargetTeamList();
 
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   On(ON_CREATE_TEAM, &SwiftTeamPage::OnCreateTeam);
   On(ON_UPDATE_TEAM_INFO, [this] {
     if (Data<TeamData>().IsInTeam()) Close();

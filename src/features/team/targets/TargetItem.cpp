@@ -1,5 +1,6 @@
 #include "features/team/targets/TargetItem.h"
 
+#include "features/team/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<TargetItem> targetItemEntry{"TargetItem"};

@@ -1,6 +1,7 @@
 #include "features/team/vote/TeamVotePage.h"
 
 #include "base/Clock.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
 #include "features/team/members/MemberStateIcon.h"

@@ -2,6 +2,7 @@
 
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 
 namespace {

@@ -1,5 +1,11 @@
 #include "features/town/buttons/TownButtons.h"
 
+#include "data/Events.h"
+#include "features/challenges/Events.h"
+#include "features/mini_games/Events.h"
+#include "features/partners/Events.h"
+#include "features/town/Events.h"
+#include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/kit/Dress.h"
 #include "ui/kit/Glyphs.h"
@@ -40,7 +46,7 @@ void TownButtons::ShowMore() {
 }
 
 void TownButtons::OnEnable() {
-  using enum CommonEvent::Id;
+  using namespace CommonEvent;
   for (const auto event :
        {On_SwitchStateChanged, SECRET_STATE_CHANGE, Activity_EquipLuckDraw_State, Activity_Turn_State,
         Activity_Holiday_Close, ON_SCGetActivityDriftBottleData, ON_DriftBottleActivityStateChange,

@@ -2,11 +2,15 @@
 
 #include "battle/results/screens/FieldBotResult.h"
 #include "data/player/PlayerData.h"
+#include "features/automatic_play/Events.h"
 #include "features/bounty/BountyHuntManager.h"
+#include "features/bounty/Events.h"
 #include "features/team/TeamTools.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/scene.h"
+#include "scene/Events.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
@@ -30,7 +34,8 @@ void BotButton::OnEnable() {
   On(CommonEvent::ON_BOT_AutoPath, &BotButton::SetAutoPathTips);
   On(CommonEvent::ON_BOT_Battle, &BotButton::SetBattleTips);
   On(CommonEvent::ON_BOT_BattleResult, &BotButton::FieldBotBattleResult);
-  for (int event = CommonEvent::On_PlayerConvoyStart; event <= CommonEvent::On_PlayerBeConvoyEnd; ++event) {
+  for (const auto event : {CommonEvent::On_PlayerConvoyStart, CommonEvent::On_PlayerConvoyEnd,
+                           CommonEvent::On_PlayerBeConvoyStart, CommonEvent::On_PlayerBeConvoyEnd}) {
     On(event, &BotButton::RefreshPlayerConvoyTips);
   }
   OnBotStateChange();

@@ -1,10 +1,13 @@
 #include "features/town/hud/BountyHuntButtons.h"
 
+#include "features/automatic_play/Events.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/bounty/convoy/ConvoyTalkPage.h"
+#include "features/bounty/Events.h"
 #include "features/prison/PrisonManager.h"
 #include "features/town/buttons/TownAction.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "ui/red_points/RedPointComponent.h"
@@ -35,10 +38,12 @@ void BountyHuntButtons::OnCreate() {
 
 void BountyHuntButtons::OnEnable() {
   On(CommonEvent::ON_BOT_STATE_CHANGE, &BountyHuntButtons::RefreshBountyHuntButtons);
-  for (int event = CommonEvent::On_PlayerConvoyStart; event <= CommonEvent::On_PlayerBeConvoyEnd; ++event) {
+  for (const auto event : {CommonEvent::On_PlayerConvoyStart, CommonEvent::On_PlayerConvoyEnd,
+                           CommonEvent::On_PlayerBeConvoyStart, CommonEvent::On_PlayerBeConvoyEnd}) {
     On(event, &BountyHuntButtons::RefreshBountyHuntButtons);
   }
-  for (const int event : {CommonEvent::SCAcceptedBountyHuntPersonList, CommonEvent::SCUpdateAcceptedBountyHuntPerson}) {
+  for (const auto event :
+       {CommonEvent::SCAcceptedBountyHuntPersonList, CommonEvent::SCUpdateAcceptedBountyHuntPerson}) {
     On(event, &BountyHuntButtons::ShowHideBountyHuntButton);
   }
   BountyHuntData::RequestSyncAcceptedBountyHuntPersonList(false);

@@ -3,6 +3,7 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
+#include "scene/Events.h"
 #include "scene/objects/GamePlayerManager.h"
 
 static Class<FightModePanel> fightModePanelEntry{"FightModePanel"};

@@ -2,6 +2,7 @@
 
 #include "base/Parse.h"
 #include "common/Controls.h"
+#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/team/TeamTools.h"
@@ -9,8 +10,10 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
+#include "scene/Events.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 #include "tables/TableHeroFashion.h"
 #include "tables/TableSceneMounts.h"

@@ -1,5 +1,7 @@
 #include "features/town/left_bar/ModeLeftBar.h"
 
+#include "data/Events.h"
+#include "features/tasks/Events.h"
 #include "features/town/SlideAway.h"
 #include "framework/events/EventManager.h"
 

@@ -3,6 +3,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "ui/pages/PageManager.h"
 
 void ModeTaskTab::ReShow(bool userIssued) {

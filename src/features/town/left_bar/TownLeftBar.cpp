@@ -1,5 +1,7 @@
 #include "features/town/left_bar/TownLeftBar.h"
 
+#include "data/Events.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "features/town/SlideAway.h"

@@ -1,5 +1,6 @@
 #include "features/town/left_bar/TownLeftBarGroupTab.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/team/TeamData.h"
 #include "features/team/TeamMsg.h"

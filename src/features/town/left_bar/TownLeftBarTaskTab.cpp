@@ -2,10 +2,13 @@
 
 #include "base/Clock.h"
 #include "data/common/TaskOrder.h"
+#include "data/Events.h"
 #include "data/union/UnionData.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/TimerManager.h"
+#include "scene/Events.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
@@ -26,8 +29,8 @@ void TownLeftBarTaskTab::ReShow(bool userIssued) {
 
 void TownLeftBarTaskTab::OnEnable() {
   Refresh();
-  for (const int event : {CommonEvent::ON_TASK_TASKLIST_UPDATE_DONE, CommonEvent::ON_DAILY_RECOMMEND_INFO_UPDATE,
-                          CommonEvent::On_RefreshTownLeftBarTaskTab}) {
+  for (const auto event : {CommonEvent::ON_TASK_TASKLIST_UPDATE_DONE, CommonEvent::ON_DAILY_RECOMMEND_INFO_UPDATE,
+                           CommonEvent::On_RefreshTownLeftBarTaskTab}) {
     On(event, [this] { Refresh(); });
   }
   On(CommonEvent::On_SceneEntered, [this] { CallLater(1, [this] { CheckFocusingTask(); }); });

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/texts/TimeLeftLabel.h"
 

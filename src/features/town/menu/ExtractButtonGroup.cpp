@@ -1,10 +1,12 @@
 #include "features/town/menu/ExtractButtonGroup.h"
 
+#include "features/guide/Events.h"
 #include "features/town/hud/TownZoom.h"
 #include "features/town/SlideAway.h"
 #include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
 #include "platform/PlatformSDK.h"
+#include "scene/Events.h"
 #include "scene/SceneManager.h"
 #include "tables/TableSceneClient.h"
 #include "ui/red_points/RedPointComponent.h"

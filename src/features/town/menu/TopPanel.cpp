@@ -3,6 +3,7 @@
 #include "features/town/SlideAway.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
+#include "startup/Events.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"

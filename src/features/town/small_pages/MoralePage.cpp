@@ -1,6 +1,7 @@
 #include "features/town/small_pages/MoralePage.h"
 
 #include "data/items/ItemAmounts.h"
+#include "features/town/Events.h"
 #include "features/town/MoraleData.h"
 #include "protocol/player.h"
 #include "queries/TableMoraleProDecrBlo.h"

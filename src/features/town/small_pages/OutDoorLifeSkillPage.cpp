@@ -2,6 +2,7 @@
 
 #include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
+#include "features/equipment/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableLifeSkillLevel.h"
 #include "ui/red_points/RedPointTips.h"

@@ -1,9 +1,11 @@
 #include "features/town/voice/VoiceChoice.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/chat/VoiceButton.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 

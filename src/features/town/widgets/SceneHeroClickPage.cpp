@@ -1,7 +1,9 @@
 #include "features/town/widgets/SceneHeroClickPage.h"
 
 #include "common/Requests.h"
+#include "features/friends/Events.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/objects/Player.h"
 
 static Class<SceneHeroClickPage> sceneHeroClickPageEntry{"SceneHeroClickPage"};

@@ -1,6 +1,7 @@
 #include "features/town/widgets/TriggerGiftEffect.h"
 
 #include "engine/routines/Routines.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/tweens/UGUITweens.h"
 

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/friends/Events.h"
 #include "features/trade/face_to_face/InvitationPages.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"

@@ -3,8 +3,10 @@
 #include "data/player/PlayerCoinData.h"
 #include "features/bag/BagData.h"
 #include "features/bag/CardIn.h"
+#include "features/bag/Events.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/equipment/info/EquipInfo.h"
+#include "features/trade/Events.h"
 #include "features/trade/TradeGoods.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
@@ -15,7 +17,7 @@
 #include "ui/pages/PageManager.h"
 #include "ui/widgets/NumberPad.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static Class<FaceToFaceTradeTextInfo> faceToFaceTextInfoEntry{"FaceToFaceTradeTextInfo"};
 static Class<FaceToFaceTradeChooseItemIcon> faceToFaceChooseIconEntry{"FaceToFaceTradeChooseItemIcon"};

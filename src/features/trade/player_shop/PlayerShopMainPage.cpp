@@ -5,6 +5,7 @@
 #include "framework/switches/SwitchManager.h"
 #include "network/Talk.h"
 #include "protocol/player_shop.h"
+#include "scene/Events.h"
 
 static PageClass<PlayerShopMainPage> playerShopMainPageEntry{"PlayerShopMainPage"};
 

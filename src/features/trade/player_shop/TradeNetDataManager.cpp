@@ -4,6 +4,7 @@
 #include "data/common/Texts.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
+#include "features/trade/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
@@ -12,7 +13,7 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-using enum CommonEvent::Id;
+using namespace CommonEvent;
 
 static const LoginDataEntry<TradeNetDataManager> tradeNetDataManagerEntry;
 static const NetModule tradeModule{NetModule::Trade, [] { TradeNetDataManager::Instance().Register(); }, nullptr};

@@ -4,6 +4,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/trade/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"

@@ -5,6 +5,7 @@
 #include "common/Sounds.h"
 #include "data/common/Times.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/trade/Events.h"
 #include "features/trade/ships/ShipTradeListPage.h"
 #include "features/trade/ships/ShipTradeSidePages.h"
 #include "framework/events/EventManager.h"

@@ -6,6 +6,7 @@
 #include "engine/nodes/ShownMeanwhile.h"
 #include "features/guide/GuideWord.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/trade/Events.h"
 #include "features/trade/ships/ShipTradeListPage.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

@@ -6,6 +6,7 @@
 #include "data/union/UnionData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ItemTipsPageParam.h"
+#include "features/trade/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableItemBlo.h"

@@ -4,6 +4,7 @@
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/widgets/Theme.h"
+#include "features/heroes/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

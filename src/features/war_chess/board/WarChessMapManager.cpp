@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "data/common/Positions.h"
 #include "engine/looks/Mesh.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"

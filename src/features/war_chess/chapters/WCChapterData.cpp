@@ -1,6 +1,7 @@
 #include "features/war_chess/chapters/WCChapterData.h"
 
 #include "base/Log.h"
+#include "features/war_chess/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/TableWarChessBlo.h"

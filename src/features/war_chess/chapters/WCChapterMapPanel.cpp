@@ -3,6 +3,7 @@
 #include "base/Log.h"
 #include "engine/templates/Class.h"
 #include "features/war_chess/chapters/WCChapterData.h"
+#include "features/war_chess/Events.h"
 #include "framework/events/EventManager.h"
 
 static Class<WCChapterMapPanel> wcChapterMapPanelEntry{"WCChapterMapPanel"};

@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "features/war_chess/chapters/WCChapterData.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/pages/missions/WCMissionPageParam.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/switches/SwitchManager.h"

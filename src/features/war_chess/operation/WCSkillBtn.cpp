@@ -6,6 +6,7 @@
 #include "engine/looks/Material.h"
 #include "engine/looks/Shader.h"
 #include "engine/templates/Class.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/operation/WCSkillCtrl.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/WarChessCopyManager.h"

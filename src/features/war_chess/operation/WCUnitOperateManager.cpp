@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "features/war_chess/board/WCPathDrawManager.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/core/StepState.h"
 #include "framework/events/EventManager.h"

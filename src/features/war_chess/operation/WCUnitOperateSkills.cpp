@@ -1,3 +1,4 @@
+#include "features/war_chess/Events.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/events/EventManager.h"

@@ -3,6 +3,7 @@
 #include "assets/AssetPrefixes.h"
 #include "engine/templates/Class.h"
 #include "features/rewards/GetPageParam.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/guide/WCGuideManager.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCUIGrid.h"

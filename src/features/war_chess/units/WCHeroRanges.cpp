@@ -1,4 +1,5 @@
 // Where a piece can go, whom it can strike, and what its skills reach.
+#include "features/war_chess/Events.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"

@@ -5,6 +5,7 @@
 #include "battle/flow/BattleViewCtrlWarChess.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/units/WCBehaviourHero.h"
 #include "features/war_chess/units/WCUnitHero.h"

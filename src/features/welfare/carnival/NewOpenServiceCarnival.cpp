@@ -1,11 +1,13 @@
 #include "features/welfare/carnival/NewOpenServiceCarnival.h"
 
 #include "data/common/Times.h"
+#include "features/events/Events.h"
 #include "features/welfare/ActivityDataNet.h"
 #include "features/welfare/NewActivityEnjinPage.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "queries/TableCarnivalGroupRewardBlo.h"
 #include "queries/TableCarnivalTaskBlo.h"
+#include "ui/Events.h"
 #include "ui/red_points/RedPointTips.h"
 
 static Class<NewOpenServiceCarnival> newOpenServiceCarnivalEntry{"NewOpenServiceCarnival"};

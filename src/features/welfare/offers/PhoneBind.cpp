@@ -2,6 +2,7 @@
 
 #include "base/Text.h"
 #include "data/activities/PhoneBindData.h"
+#include "data/Events.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -2,6 +2,7 @@
 
 #include "base/Parse.h"
 #include "framework/events/EventManager.h"
+#include "render/Events.h"
 #include "render/lighting/SceneSHLight.h"
 #include "render/post_effects/SceneCameraEffects.h"
 #include "render/scene_art/events/ArtSceneWeatherManager.h"
@@ -85,5 +86,7 @@ void ArtShowTipsEvent::OnEvent(Collider*) {
 }
 
 void ArtTriggerIntNumber::OnEvent(Collider*) {
-  if (const auto event = text::Parse<int32_t>(eventNumber)) EventManager::TriggerEvent(*event, eventParams);
+  if (const auto number = text::Parse<int32_t>(eventNumber)) {
+    EventManager::TriggerEvent(GameEvent<std::string>{*number}, eventParams);
+  }
 }

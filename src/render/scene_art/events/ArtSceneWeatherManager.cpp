@@ -2,6 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "framework/events/EventManager.h"
+#include "startup/Events.h"
 
 static Class<ArtSceneWeatherManager> weatherManagerEntry{"ArtSceneWeatherManager"};
 

@@ -4,6 +4,7 @@
 #include "base/maths/Quat.h"
 #include "base/Random.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/level/NetRaidCopy.h"
 #include "scene/navigation/PathUtil.h"
 #include "scene/objects/GamePlayerManager.h"

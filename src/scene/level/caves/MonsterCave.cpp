@@ -4,6 +4,7 @@
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
 #include "scene/areas/TriggerMsg.h"
+#include "scene/Events.h"
 #include "scene/objects/GameMonsterManager.h"
 
 static Class<MonsterCave> monsterCaveEntry{"MonsterCave"};

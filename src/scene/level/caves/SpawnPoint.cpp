@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "base/Random.h"
 #include "framework/events/EventManager.h"
+#include "scene/Events.h"
 #include "scene/objects/GameMonsterManager.h"
 
 const SpawnInfo* SpawnPoint::FirstEntry() const {

@@ -6,6 +6,7 @@
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/raid.h"
+#include "scene/Events.h"
 #include "scene/objects/Player.h"
 #include "tables/TableRaidRunMapBuff.h"
 

@@ -7,6 +7,7 @@
 #include "framework/storage/DataSave.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
+#include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/loading/LoadingPanel.h"
 #include "startup/login/views/CreateHero.h"

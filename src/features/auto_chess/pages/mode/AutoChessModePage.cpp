@@ -5,6 +5,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/collections/DressingRoomData.h"
 #include "features/pvp/ladder_war/CaptainModel.h"
 #include "features/pvp/LadderManager.h"

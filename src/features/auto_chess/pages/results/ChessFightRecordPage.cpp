@@ -1,6 +1,7 @@
 #include "features/auto_chess/pages/results/ChessFightRecordPage.h"
 
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "ui/scrolling/ShowArrows.h"
 
 static PageClass<ChessFightRecordPage> chessFightRecordPageEntry{"ChessFightRecordPage", PopUp};

@@ -2,6 +2,7 @@
 
 #include "common/UICommonMethod.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 
 static PageClass<AutoChessPlayerListPage> autoChessPlayerListPageEntry{"AutoChessPlayerListPage", PopUp};
 

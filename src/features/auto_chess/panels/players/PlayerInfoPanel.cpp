@@ -1,6 +1,7 @@
 #include "features/auto_chess/panels/players/PlayerInfoPanel.h"
 
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/UtilityHelper.h"
 #include "framework/events/EventManager.h"
 #include "queries/AutoChessBlo.h"

@@ -1,6 +1,8 @@
 #include "features/auto_chess/panels/players/RoundStatePanel.h"
 
+#include "battle/Events.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/FieldRoot.h"
 #include "features/auto_chess/fight/FightEntityCtr.h"
 #include "features/chat/links/ChatMarkup.h"

@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "queries/AutoChessBlo.h"
 
 static PageClass<ACChessProbability> acChessProbabilityEntry{"AutoChessProbability", PopUp};

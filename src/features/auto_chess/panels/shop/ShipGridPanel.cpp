@@ -1,6 +1,7 @@
 #include "features/auto_chess/panels/shop/ShipGridPanel.h"
 
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldMap.h"
 #include "features/auto_chess/field/FieldOperationHelper.h"

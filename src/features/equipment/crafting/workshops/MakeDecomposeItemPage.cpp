@@ -1,6 +1,7 @@
 #include "features/equipment/crafting/workshops/MakeDecomposeItemPage.h"
 
 #include "features/equipment/crafting/workshops/UIMakeMedicine.h"
+#include "features/equipment/Events.h"
 #include "queries/TableMedicineBlo.h"
 
 static PageClass<MakeDecomposeItemPage> makeDecomposeItemPageEntry{"MakeDecomposeltemPage", PopUp};

@@ -1,6 +1,7 @@
 #include "features/equipment/crafting/workshops/UIMakeGetPage.h"
 
 #include "data/player/PlayerData.h"
+#include "features/equipment/Events.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableLifeSkillLevel.h"
 

@@ -1,6 +1,7 @@
 #include "features/equipment/crafting/workshops/UIMakeItemPage.h"
 
 #include "features/equipment/crafting/workshops/UIMakeMedicine.h"
+#include "features/equipment/Events.h"
 #include "queries/TableLifeSystemMakerBlo.h"
 
 static PageClass<UIMakeItemPage> uIMakeItemPageEntry{"UIMakeItemPage", PopUp};

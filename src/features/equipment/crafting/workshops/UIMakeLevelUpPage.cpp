@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "features/equipment/Events.h"
 #include "queries/TableMedicineBlo.h"
 #include "ui/effects/UIEffectManager.h"
 

@@ -4,6 +4,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "features/equipment/crafting/workshops/UIMakeLevelUpPage.h"
+#include "features/equipment/Events.h"
 #include "queries/TableLifeSystemMakerBlo.h"
 #include "render/models/ModelRenderKit.h"
 #include "tables/TableConfig.h"

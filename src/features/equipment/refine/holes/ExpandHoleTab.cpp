@@ -1,5 +1,6 @@
 #include "features/equipment/refine/holes/ExpandHoleTab.h"
 
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/holes/QuickExpandHolePage.h"
 #include "features/equipment/refine/holes/QuickExpandHoleResultPage.h"
 #include "features/equipment/refine/RefinePage.h"

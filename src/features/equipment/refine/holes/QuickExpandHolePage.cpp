@@ -1,6 +1,7 @@
 #include "features/equipment/refine/holes/QuickExpandHolePage.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/equipment/Events.h"
 #include "tables/TableConfig.h"
 
 static PageClass<QuickExpandHolePage> quickExpandHolePageEntry{"QuickExpandHolePage", PopUp};

@@ -1,6 +1,7 @@
 #include "features/equipment/refine/melting/MeltingBar.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/melting/RefineMeltingEffectControl.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "features/rewards/ShowReceived.h"

@@ -1,5 +1,6 @@
 #include "features/equipment/refine/melting/RefineQuickMelting.h"
 
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/melting/MeltingBar.h"
 #include "ui/GlobalLazyMessageManager.h"
 

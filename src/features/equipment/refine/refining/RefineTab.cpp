@@ -3,6 +3,7 @@
 #include "base/Cells.h"
 #include "common/PageShortcuts.h"
 #include "data/player/StaticData.h"
+#include "features/equipment/Events.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "features/equipment/refine/refining/RefineDrawPage.h"
 #include "features/equipment/refine/refining/RefineQuickRefinePage.h"

@@ -1,6 +1,7 @@
 #include "features/equipment/refine/refining/RefineUpRatePage.h"
 
 #include "data/player/StaticData.h"
+#include "features/equipment/Events.h"
 #include "queries/TableEquipRefineBlo.h"
 #include "queries/TableItemBlo.h"
 

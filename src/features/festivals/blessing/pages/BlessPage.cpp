@@ -3,6 +3,7 @@
 #include "common/MiniMap.h"
 #include "data/common/ItemStrings.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
+#include "features/festivals/Events.h"
 #include "tables/TableConfig.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
 

@@ -5,6 +5,7 @@
 #include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/festivals/blessing/scene/BlessPerformances.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
+#include "features/festivals/Events.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"

@@ -1,6 +1,7 @@
 #include "features/festivals/blessing/pages/SpringFestivalBlessingTaskPage.h"
 
 #include "features/festivals/blessing/BlessNetDataManager.h"
+#include "features/festivals/Events.h"
 #include "features/rewards/GetPageParam.h"
 #include "tables/TableBlessTask.h"
 

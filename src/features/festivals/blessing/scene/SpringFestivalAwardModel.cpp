@@ -2,6 +2,7 @@
 
 #include "engine/templates/Class.h"
 #include "features/festivals/blessing/scene/TappedNode.h"
+#include "features/festivals/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/input/Joystick.h"
 

@@ -4,6 +4,7 @@
 #include "engine/device/Preferences.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/festivals/blessing/scene/TappedNode.h"
+#include "features/festivals/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"

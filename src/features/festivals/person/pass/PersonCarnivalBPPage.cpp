@@ -1,6 +1,7 @@
 #include "features/festivals/person/pass/PersonCarnivalBPPage.h"
 
 #include "data/common/Times.h"
+#include "features/festivals/Events.h"
 #include "features/festivals/person/pass/PersonCarnivalBpBuyLevelPage.h"
 #include "features/festivals/person/pass/PersonCarnivalBPBuyPage.h"
 #include "features/rewards/ShowReceived.h"

@@ -1,6 +1,8 @@
 #include "features/festivals/person/pass/PersonCarnivalBPTaskPanel.h"
 
+#include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
+#include "features/festivals/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableCelebrationPersonPassTask.h"
 #include "ui/pages/Page.h"

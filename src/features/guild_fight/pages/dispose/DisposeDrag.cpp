@@ -1,6 +1,7 @@
 #include "features/guild_fight/pages/dispose/DisposeDrag.h"
 
 #include "engine/input/Input.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/dispose/DisposeItem.h"
 #include "features/guild_fight/pages/dispose/UFDisposePage.h"
 #include "framework/events/EventManager.h"

@@ -1,5 +1,6 @@
 #include "features/guild_fight/pages/dispose/SetFortressItem.h"
 
+#include "features/guild_fight/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/TableUnionFightBlo.h"

@@ -5,6 +5,7 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/guild_fight/Events.h"
 #include "local_servers/SampleUnionFight.h"
 #include "tables/TableConfig.h"
 #include "ui/pictures/ShowPicture.h"

@@ -2,6 +2,7 @@
 
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/formation/UFFormationData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableShipBlo.h"

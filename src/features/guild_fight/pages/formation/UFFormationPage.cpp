@@ -2,6 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "features/formations/frame/FormationOperatePageBase.h"
+#include "features/guild_fight/Events.h"
 #include "framework/switches/SwitchManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/shared_pages/ExplainType.h"

@@ -1,6 +1,7 @@
 #include "features/guild_fight/pages/help/UFSettingPage.h"
 
 #include "data/settings/GameSettingData.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "framework/audio/AudioTool.h"
 
@@ -28,12 +29,12 @@ void UFSettingPage::Init() {
   begin(*ufHideUfUISwitcher, settings.ufHideUI, &Self::SetUFHideUI);
 }
 
-static void TellAndSave(int event) {
+static void TellAndSave(GameEvent<> event) {
   EventManager::TriggerEvent(event);
   GameSettingData::SaveToLocal();
 }
 
-static void SetVoice(int voice, bool isOn, int event) {
+static void SetVoice(int voice, bool isOn, GameEvent<> event) {
   int& marks = GameSettings().voiceCheckMarks;
   marks = isOn ? marks | voice : marks & ~voice;
   TellAndSave(event);

@@ -6,6 +6,7 @@
 #include "data/union/UnionData.h"
 #include "engine/cameras/Camera.h"
 #include "engine/layout/Canvas.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/hud/MinutesLeft.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/UnionFightPlayerBehaviour.h"
@@ -14,6 +15,7 @@
 #include "local_servers/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "render/cameras/CameraGuster.h"
+#include "render/Events.h"
 #include "tables/TableConfig.h"
 
 using enum CommonEffectResId;

@@ -2,6 +2,7 @@
 
 #include "data/union/UnionData.h"
 #include "features/chat/links/ChatMarkup.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/views/cells/UFBattleInfinityCell.h"
 #include "local_servers/StillSeaFight.h"
 

@@ -1,5 +1,6 @@
 #include "features/guild_fight/views/fortresses/UFFortressPromotionPage.h"
 
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "local_servers/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"

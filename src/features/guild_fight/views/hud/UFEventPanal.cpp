@@ -2,6 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/templates/Class.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"

@@ -2,6 +2,7 @@
 
 #include "assets/AssetManager.h"
 #include "assets/AssetPrefixes.h"
+#include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/hud/MinutesLeft.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/hud/CampScore.h"

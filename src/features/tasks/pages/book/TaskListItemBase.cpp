@@ -1,6 +1,7 @@
 #include "features/tasks/pages/book/TaskListItemBase.h"
 
 #include "common/Walks.h"
+#include "features/home_land/Events.h"
 #include "features/tasks/ChosenTask.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskDataHelper.h"

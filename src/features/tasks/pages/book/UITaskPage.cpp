@@ -1,6 +1,7 @@
 #include "features/tasks/pages/book/UITaskPage.h"
 
 #include "data/activities/RoadToStrongData.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"

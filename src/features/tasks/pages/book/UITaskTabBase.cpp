@@ -2,6 +2,7 @@
 
 #include "common/UICommonMethod.h"
 #include "data/common/TaskOrder.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "framework/events/EventManager.h"
 
@@ -11,7 +12,7 @@ void UITaskTabBase::Show() {
 }
 
 void UITaskTabBase::OnEnable() {
-  for (const int event : {CommonEvent::ON_TASK_TASKLIST_UPDATE, CommonEvent::ON_TASK_CHAPTERINFO_UPDATE}) {
+  for (const auto event : {CommonEvent::ON_TASK_TASKLIST_UPDATE, CommonEvent::ON_TASK_CHAPTERINFO_UPDATE}) {
     On(event, [this] { Refresh(); });
   }
 }

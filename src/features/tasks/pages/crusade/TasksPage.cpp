@@ -6,6 +6,7 @@
 #include "data/common/Texts.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
 #include "features/tasks/DailyActivityManager.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/ReputationManager.h"
 #include "features/tasks/TaskLogic.h"
 #include "framework/switches/ModuleEntrance.h"

@@ -5,6 +5,7 @@
 #include "common/Walks.h"
 #include "data/player/PlayerData.h"
 #include "features/tasks/DailyActivityManager.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/pages/crusade/TasksPage.h"
 #include "features/tasks/pages/crusade/TeamTaskAcceptance.h"
 #include "features/tasks/ReputationManager.h"

@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/tasks/DailyActivityManager.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/pages/dispatch/DisPatchHeroExpItem.h"
 #include "features/tasks/pages/rewards/RewardIconCell.h"
 

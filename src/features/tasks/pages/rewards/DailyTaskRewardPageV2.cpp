@@ -2,6 +2,7 @@
 
 #include "engine/layout/Groups.h"
 #include "features/tasks/DailyActivityManager.h"
+#include "features/tasks/Events.h"
 #include "features/tasks/pages/crusade/PersonTaskBook.h"
 #include "features/tasks/pages/rewards/DailyTaskRewardPage.h"
 #include "features/tasks/pages/rewards/RewardIconCell.h"

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "common/PageShortcuts.h"
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
 #include "framework/events/EventManager.h"

@@ -8,6 +8,8 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
 #include "features/bag/BagData.h"
+#include "features/bag/Events.h"
+#include "features/trade/Events.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
 #include "features/trade/TradeGoods.h"
 #include "framework/events/EventManager.h"

@@ -2,6 +2,7 @@
 
 #include "data/common/Texts.h"
 #include "data/player/PlayerCoinData.h"
+#include "features/trade/Events.h"
 #include "features/trade/face_to_face/AuditMoneyPages.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
 #include "features/trade/TradeGoods.h"

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "battle/FightSpeedType.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/units/BattleHero.h"
@@ -11,6 +12,7 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
 #include "features/war_chess/board/WarChessMapManager.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/pages/missions/WCMissionPageParam.h"
 #include "features/war_chess/units/WCUnitManager.h"

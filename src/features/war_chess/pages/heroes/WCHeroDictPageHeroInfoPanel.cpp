@@ -2,6 +2,7 @@
 
 #include "data/common/Qualities.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/pages/heroes/WCHeroHeal.h"
 #include "features/war_chess/pages/heroes/WCHeroInfoUtility.h"
 #include "features/war_chess/WarChessCopyManager.h"

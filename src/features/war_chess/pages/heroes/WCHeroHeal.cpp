@@ -3,6 +3,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
 #include "features/bag/JumpToResource.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "features/war_chess/WCCopyData.h"
 #include "framework/events/EventManager.h"

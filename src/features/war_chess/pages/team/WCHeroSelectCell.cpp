@@ -4,6 +4,7 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/templates/Class.h"
 #include "features/war_chess/camera/WCClickEventPanel.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/pages/board/WarChessMainPage.h"
 #include "features/war_chess/pages/heroes/WCHeroHeal.h"
 #include "features/war_chess/pages/heroes/WCHeroIcon.h"

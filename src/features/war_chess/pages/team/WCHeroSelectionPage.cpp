@@ -1,6 +1,7 @@
 #include "features/war_chess/pages/team/WCHeroSelectionPage.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "features/war_chess/Events.h"
 #include "features/war_chess/pages/team/WCTeam.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "queries/TableWarChessBlo.h"
