@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 enum class ItemCombineCategory { Exp, Currency, Equipment, Item, Other };
 

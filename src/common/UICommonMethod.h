@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-#include "data/common/ItemStrings.h"
 #include "engine/lists/ScrollView.h"
+#include "tables/ItemStrings.h"
 
 class CommonIcon;
 class Text;

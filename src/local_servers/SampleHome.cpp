@@ -1,9 +1,9 @@
 #include "local_servers/SampleHome.h"
 
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample {
 using enum msg::HomeBuildingType;

@@ -1,9 +1,9 @@
 #include "local_servers/SampleSkills.h"
 
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SamplePlayer.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableLifeSkillLevel.h"
 
 namespace sample {

@@ -1,11 +1,11 @@
 #include "local_servers/SampleWarChess.h"
 
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleWarChessProgress.h"
 #include "protocol/equipment.h"
 #include "queries/TableWarChessBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 namespace sample {

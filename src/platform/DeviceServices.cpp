@@ -1,5 +1,6 @@
 #include <nlohmann/json.hpp>
 
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/DeviceData.h"
 #include "engine/device/Device.h"
 #include "framework/config/PlayerSDKNeedData.h"
@@ -7,7 +8,6 @@
 #include "platform/sdk/PlatformSDKCallBack.h"
 #include "platform/sdk/SdkAnswers.h"
 #include "startup/GameMain.h"
-#include "ui/red_points/RedPointTips.h"
 
 // What of the PlatformSDK goes through the channel's plug-ins.
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableArenaRankReward.h"
 
 struct ArenaRewardDictItem {  // a band of ranks and what it earns

@@ -3,9 +3,9 @@
 
 #include "base/Find.h"
 #include "base/maths/Vectors.h"
-#include "data/common/ItemStrings.h"
 #include "queries/ChessMapInfo.h"
 #include "queries/HeroExtPackage.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableAutoChessGrade.h"
 #include "tables/TableAutoChessGroup.h"
 #include "tables/TableautoChessGroupBuffDesc.h"

@@ -2,7 +2,7 @@
 #include <span>
 #include <string>
 
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 struct TableAutoChessExtraHeroPack;
 namespace msg {

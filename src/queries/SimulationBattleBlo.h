@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Find.h"
-#include "data/common/Positions.h"
+#include "tables/Positions.h"
 #include "tables/TableSimulationBattleFightHeroSkill.h"
 #include "tables/TableSimulationBattleFightPosition.h"
 #include "tables/TableSimulationBattleFightRelease.h"

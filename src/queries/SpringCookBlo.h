@@ -2,8 +2,8 @@
 #include <map>
 
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "tables/CellFaults.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableSpringCookbook.h"
 #include "tables/TableSpringCookLevel.h"
 #include "tables/TableSpringSpeedUpItem.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableIntegralTask.h"
 
 // Tasks of the ranked ladder.

@@ -1,8 +1,8 @@
 #include "queries/TableSailorModelBlo.h"
 
-#include "data/common/Positions.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSceneFightBlo.h"
+#include "tables/Positions.h"
 
 namespace {
 const TableSailorModelAnimation* AnimationOf(const TableSailorModelSkinTrans& transition, int modelId) {

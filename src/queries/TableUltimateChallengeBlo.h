@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableUltimateBossSkill.h"
 #include "tables/TableUltimateChapter.h"
 #include "tables/TableUltimateEntry.h"

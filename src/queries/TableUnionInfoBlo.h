@@ -1,7 +1,7 @@
 #pragma once
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "protocol/common.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableUnionBattery.h"
 #include "tables/TableUnionBatteryLev.h"
 #include "tables/TableUnionBatterySkill.h"

@@ -1,7 +1,7 @@
 #include "queries/TableWarChessBlo.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableWarChessHeroStar.h"
 
 namespace {

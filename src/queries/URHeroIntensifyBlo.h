@@ -2,8 +2,8 @@
 #include <map>
 
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "data/heroes/URHeroShowData.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableURHeroIntensify.h"
 
 // Raising UR heroes: each star has phases, some stars bring skills.

@@ -2,12 +2,12 @@
 
 #include "assets/AssetManager.h"
 #include "assets/AssetPrefixes.h"
+#include "assets/preload/FormationPreLoader.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/Events.h"
 #include "common/Prompts.h"
 #include "data/Events.h"
-#include "data/formations/FormationPreLoader.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"

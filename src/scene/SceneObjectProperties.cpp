@@ -1,7 +1,7 @@
 #include <nlohmann/json.hpp>
 
 #include "base/Parse.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "protocol/scene.h"

@@ -1,4 +1,4 @@
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "protocol/Codec.h"
 #include "protocol/scene.h"
 #include "scene/objects/GameObjManager.h"

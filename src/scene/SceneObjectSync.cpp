@@ -1,7 +1,7 @@
 #include "scene/SceneObjectSync.h"
 
-#include "data/team/TeamData.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "protocol/Codec.h"

@@ -2,15 +2,15 @@
 
 #include <set>
 
-#include "data/activities/CarnivalActDataNet.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "data/team/TeamData.h"
 #include "data/union/UnionData.h"
-#include "features/bag/BagData.h"
 #include "features/bag/ItemTipsPage.h"
+#include "features/festivals/carnival/CarnivalActDataNet.h"
 #include "features/tasks/TaskDataHelper.h"
 #include "features/tasks/TaskLogic.h"
+#include "features/team/TeamData.h"
 #include "kit/game/Nonsense.h"
 #include "kit/game/Started.h"
 #include "network/NetworkDriver.h"

@@ -1,15 +1,16 @@
 #include "assets/pools/GameObjectPoolManager.h"
+#include "assets/preload/FormationCache.h"
 #include "base/Clock.h"
 #include "battle/FightType.h"
 #include "common/Events.h"
 #include "common/Formations.h"
 #include "common/Prompts.h"
 #include "data/Events.h"
-#include "data/formations/FormationCache.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/progress/ChapterData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameConfigData.h"
 #include "data/union/UnionData.h"
 #include "engine/device/Paths.h"
@@ -42,7 +43,6 @@
 #include "startup/loading/LoadingPanel.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/SystemMessageHandler.h"
-#include "ui/red_points/RedPointTips.h"
 
 struct LoginTest : Started {
   testing::AssertionResult EnterTown() {

@@ -2,7 +2,6 @@
 
 #include "battle/BattleDisplay.h"
 #include "data/common/Arguments.h"
-#include "data/common/Positions.h"
 #include "data/common/Properties.h"
 #include "data/common/Texts.h"
 #include "data/common/Times.h"
@@ -10,6 +9,7 @@
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
 #include "protocol/Enumerations.h"
+#include "tables/Positions.h"
 #include "tables/TableText.h"
 
 using testing::ElementsAre;

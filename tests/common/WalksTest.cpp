@@ -10,7 +10,7 @@
 #include "data/player/SceneInfoData.h"
 #include "data/player/StaticData.h"
 #include "data/scenes/SceneNpcExtraData.h"
-#include "data/team/TeamData.h"
+#include "features/team/TeamData.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenObjects.h"
 #include "kit/game/GivenPlayer.h"

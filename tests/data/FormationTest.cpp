@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "assets/AssetManager.h"
+#include "assets/preload/FormationCache.h"
+#include "assets/preload/FormationPreLoader.h"
 #include "common/Formations.h"
 #include "data/common/DeviceMemory.h"
 #include "data/Events.h"
-#include "data/formations/FormationCache.h"
-#include "data/formations/FormationPreLoader.h"
 #include "data/formations/FormationWire.h"
 #include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerData.h"

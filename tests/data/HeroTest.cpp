@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "data/heroes/ExpItemData.h"
-#include "data/player/GroupData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/collections/pokedex/GroupData.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/GivenRows.h"
 #include "protocol/player.h"

@@ -1,5 +1,6 @@
 #include "data/player/PlayerRoleData.h"
-#include "data/team/TeamData.h"
+#include "data/red_points/RedPointTips.h"
+#include "features/team/TeamData.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/game/GivenBag.h"
 #include "kit/game/GivenPlayer.h"
@@ -10,7 +11,6 @@
 #include "tables/TableItem.h"
 #include "ui/red_points/RedPointChatMsg.h"
 #include "ui/red_points/RedPointCheckMethod.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 using Point = msg::RedPointType;

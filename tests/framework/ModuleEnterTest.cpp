@@ -1,4 +1,4 @@
-#include "data/team/TeamData.h"
+#include "features/team/TeamData.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"

@@ -1,7 +1,7 @@
 #include "common/Formations.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/bag/BagData.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"

@@ -1,11 +1,11 @@
 #include <gtest/gtest-spi.h>
 
+#include "data/red_points/RedPointTips.h"
 #include "pages/PageVisit.h"
 #include "protocol/scene.h"
 #include "protocol/titles.h"
 #include "ui/OnCanvas.h"
 #include "ui/pages/QXPage.h"
-#include "ui/red_points/RedPointTips.h"
 
 using testing::HasSubstr;
 

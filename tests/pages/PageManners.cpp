@@ -1,4 +1,5 @@
 #include "base/EnumText.h"
+#include "data/red_points/RedPointTips.h"
 #include "engine/input/Presses.h"
 #include "pages/PageVisit.h"
 #include "protocol/Replies.h"
@@ -7,7 +8,6 @@
 #include "ui/pages/PageManager.h"
 #include "ui/pages/QXPage.h"
 #include "ui/red_points/RedPointCheckMethod.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 constexpr std::string_view town = "TownPage", above = "PageAbove";

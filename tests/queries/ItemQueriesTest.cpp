@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "base/Log.h"
-#include "data/common/ItemStrings.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
 #include "protocol/common.h"
@@ -10,6 +9,7 @@
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableEquipRefineBlo.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;

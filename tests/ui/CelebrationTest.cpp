@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/Events.h"
+#include "data/red_points/RedPointTips.h"
 #include "engine/widgets/Image.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
@@ -10,7 +11,6 @@
 #include "ui/effects/NewFuncOpenEffectManager.h"
 #include "ui/effects/NewTitleEffectManager.h"
 #include "ui/pages/QXPage.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 using testing::Contains;

@@ -1,8 +1,8 @@
 #include "battle/simulation/UIRankItemInfo.h"
 
 #include "common/Requests.h"
+#include "data/common/ChatMarkup.h"
 #include "engine/templates/Class.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/pvp/LadderManager.h"
 #include "protocol/ranking.h"
 #include "ui/pictures/RankMedal.h"

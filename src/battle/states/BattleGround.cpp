@@ -6,12 +6,12 @@
 #include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "data/common/DeviceMemory.h"
-#include "data/common/Positions.h"
 #include "engine/scenes/Scenes.h"
 #include "queries/TableTipWordBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "render/lighting/ShadowManager.h"
 #include "startup/loading/LoadingPanel.h"
+#include "tables/Positions.h"
 #include "tables/TableSceneFight.h"
 
 const TableSceneFight* BattleGround::RowOf(const BattleViewCtrl& battle) {

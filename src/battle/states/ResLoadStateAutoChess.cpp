@@ -6,7 +6,6 @@
 #include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/replays/FightReplayManager.h"
-#include "data/common/Positions.h"
 #include "features/auto_chess/Events.h"
 #include "features/auto_chess/views/AutoChessCamera.h"
 #include "framework/effects/CommonEffectResId.h"
@@ -14,6 +13,7 @@
 #include "render/cameras/CameraTools.h"
 #include "scene/world_ui/SceneUIManager.h"
 #include "startup/loading/LoadingPanel.h"
+#include "tables/Positions.h"
 #include "tables/TableSceneFight.h"
 
 namespace {

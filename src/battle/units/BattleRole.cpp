@@ -1,6 +1,6 @@
 #include "battle/units/BattleRole.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "protocol/battle.h"
 
 BattleRole::BattleRole(const msg::FightRole& role, FightCampEnum camp)

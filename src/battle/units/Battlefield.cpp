@@ -4,7 +4,7 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
-#include "data/common/Positions.h"
+#include "tables/Positions.h"
 
 namespace Battlefield {
 Node& Centre() { return BattleViewManager::Instance().node; }

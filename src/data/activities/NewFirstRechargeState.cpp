@@ -2,9 +2,9 @@
 
 #include "base/Find.h"
 #include "data/Events.h"
+#include "data/red_points/RedPointTips.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum ChargeBtnState;
 

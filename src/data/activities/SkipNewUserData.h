@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 // What the two choices show where a player may skip the beginning.
 struct SkipNewUserData {

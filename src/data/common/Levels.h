@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 // What rewards of experience lead to, before the server has given them.
 namespace CommonMethod {

@@ -1,6 +1,6 @@
 #include "data/items/BagCell.h"
 
-#include "features/bag/BagExtraFunction.h"
+#include "data/items/BagExtraFunction.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/equipment.h"
 

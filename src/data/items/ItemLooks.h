@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/items/TextureType.h"
+#include "tables/ItemStrings.h"
 
 // What an icon shows of anything that has a type and an id: items, heroes, equipment, ships and currencies.
 struct IconParseInfo {

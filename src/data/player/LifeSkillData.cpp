@@ -2,8 +2,8 @@
 
 #include "base/Find.h"
 #include "base/Log.h"
+#include "data/red_points/RedPointTips.h"
 #include "tables/TableLifeSkillLevel.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::LifeSkillType;
 

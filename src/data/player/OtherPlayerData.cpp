@@ -1,9 +1,9 @@
 #include "data/player/OtherPlayerData.h"
 
 #include "base/Log.h"
+#include "data/common/ChatMarkup.h"
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/chat/links/ChatMarkup.h"
 
 namespace {
 using HeroRecords = OtherPlayerData::HeroRecords;

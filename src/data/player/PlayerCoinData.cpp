@@ -2,7 +2,6 @@
 
 #include "base/Find.h"
 #include "base/Numbers.h"
-#include "data/common/ItemStrings.h"
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -10,6 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
 #include "protocol/player.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 using enum msg::ItemBaseType;

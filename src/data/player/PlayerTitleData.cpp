@@ -1,10 +1,10 @@
 #include "data/player/PlayerTitleData.h"
 
 #include "base/Cells.h"
+#include "data/red_points/RedPointTips.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableTitleBlo.h"
 #include "tables/TableTextBlo.h"
-#include "ui/red_points/RedPointTips.h"
 
 void PlayerTitleData::SetCurTitleId(int id) {
   curTitleId = id;

@@ -1,6 +1,6 @@
 #include "base/Log.h"
+#include "data/items/BagExtraFunction.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/bag/BagExtraFunction.h"
 
 using BagExtraFunction::GetAllBagEquipData;
 

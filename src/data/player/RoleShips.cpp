@@ -1,6 +1,5 @@
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/events/EventManager.h"
@@ -8,6 +7,7 @@
 #include "queries/TableItemBlo.h"
 #include "queries/TablePlayerDealBlo.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 
 void PlayerRoleData::SetData(const std::vector<msg::Ref<msg::ShipInfo>>& ships) {
   allShips.clear();

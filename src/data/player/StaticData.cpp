@@ -3,9 +3,9 @@
 
 #include "battle/BattleViewManager.h"
 #include "battle/layers/IBattleMessageLayer.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/bag/BagData.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableConfig.h"

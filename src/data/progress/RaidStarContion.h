@@ -3,7 +3,7 @@
 #include <span>
 #include <string>
 
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 // The conditions for the three stars of an episode, and which of them the server says are met.
 class RaidStarContion {

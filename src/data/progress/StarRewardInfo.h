@@ -1,7 +1,7 @@
 #pragma once
 #include <string>
 
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 struct TableRaidSweepStarRewards;
 

@@ -1,8 +1,8 @@
 #include "features/adverts/AdsDataManager.h"
 
-#include "data/activities/CarnivalActData.h"
 #include "data/player/PlayerData.h"
 #include "features/adverts/Events.h"
+#include "features/festivals/carnival/CarnivalActData.h"
 #include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"

@@ -1,12 +1,12 @@
 #include "features/auto_chess/UtilityHelper.h"
 
 #include "common/Sounds.h"
-#include "data/common/Positions.h"
 #include "features/auto_chess/ACPlayerData.h"
 #include "features/auto_chess/AutoChessConfig.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/effects/CommonEffectManager.h"
+#include "tables/Positions.h"
 #include "tables/TableShip.h"
 #include "tables/TableShipModel.h"
 

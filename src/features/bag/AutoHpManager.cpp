@@ -2,9 +2,9 @@
 
 #include "base/Find.h"
 #include "base/Parse.h"
+#include "data/items/BagData.h"
 #include "data/player/StaticData.h"
 #include "features/automatic_play/Events.h"
-#include "features/bag/BagData.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableItem.h"
 #include "tables/TableSceneBuff.h"

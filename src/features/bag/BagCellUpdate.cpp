@@ -1,4 +1,4 @@
-#include "features/bag/BagExtraFunction.h"
+#include "data/items/BagExtraFunction.h"
 #include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "data/items/BagContainer.h"
 #include "engine/lists/InfiniteList.h"
-#include "features/bag/BagContainer.h"
 
 // The grids of the bag's pages are lists of rows of four, of which only those in view exist:
 //   ShowCells(*grid, cells, [](RecycleCellItem& view, const auto& cell) { view.Show(cell); });

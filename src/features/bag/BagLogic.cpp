@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "data/items/BagCell.h"
-#include "features/bag/BagExtraFunction.h"
+#include "data/items/BagExtraFunction.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "protocol/equipment.h"

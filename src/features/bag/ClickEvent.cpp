@@ -1,8 +1,8 @@
 #include "features/bag/ClickEvent.h"
 
 #include "common/Purchase.h"
+#include "data/items/BagExtraFunction.h"
 #include "data/items/ItemAmounts.h"
-#include "features/bag/BagExtraFunction.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/Events.h"
 #include "features/bag/ItemTipsPageParam.h"

@@ -2,11 +2,11 @@
 
 #include "common/BuyMissing.h"
 #include "common/Purchase.h"
+#include "data/items/BagData.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/CommonUseItemPage.h"
 #include "features/bag/ItemUsePage.h"

@@ -2,8 +2,8 @@
 
 #include "base/Cells.h"
 #include "common/ItemCommonMethod.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
-#include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/Events.h"
 #include "features/bag/ItemUsePage.h"

@@ -1,9 +1,9 @@
 #include "features/biography/CharacterBiographyStarRewardPage.h"
 
 #include "base/Find.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "protocol/raid.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<CharacterBiographyStarRewardPage> characterBiographyStarRewardPageEntry{"RoleBiographyPage", PopUp};
 

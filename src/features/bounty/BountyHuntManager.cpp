@@ -1,5 +1,6 @@
 #include "features/bounty/BountyHuntManager.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/convoy/ConvoyPromptPage.h"
 #include "features/bounty/Events.h"
@@ -17,7 +18,6 @@
 #include "scene/SceneManager.h"
 #include "scene/states/ActionStates.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 using namespace CommonEvent;
 

@@ -2,10 +2,10 @@
 #include <vector>
 
 #include "data/friends/FriendEnum.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "framework/time/CdManager.h"
 #include "protocol/Ref.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace msg {
 struct RedPointInfo;

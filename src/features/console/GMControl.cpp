@@ -1,7 +1,7 @@
 #include "features/console/GMControl.h"
 
 #include "battle/BattlePVPTestLogic.h"
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "protocol/equipment.h"
 #include "startup/device/FPSMonitorManager.h"

@@ -1,12 +1,11 @@
 #include "features/console/GMFunctions.h"
 
 #include "data/common/DeviceMemory.h"
-#include "data/common/ItemStrings.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Screen.h"
-#include "features/bag/BagData.h"
 #include "features/bag/page/BagpageParam.h"
 #include "features/console/DebugLogAssistance.h"
 #include "features/console/GMControl.h"
@@ -20,6 +19,7 @@
 #include "protocol/system.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableHero.h"
 #include "ui/boxes/Confirm.h"
 

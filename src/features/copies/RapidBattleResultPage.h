@@ -1,9 +1,9 @@
 #pragma once
 #include "battle/results/settlement/BattleResultHeroItem0.h"
 #include "battle/results/settlement/PlayerExpPanel.h"
-#include "data/common/ItemStrings.h"
 #include "engine/lists/ScrollView.h"
 #include "protocol/raid.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
 

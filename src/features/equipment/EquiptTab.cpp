@@ -1,8 +1,8 @@
 #include "features/equipment/EquiptTab.h"
 
+#include "data/items/BagExtraFunction.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/bag/BagExtraFunction.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/refine/RefinePageParam.h"
 #include "features/heroes/UIFormationPage.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/expeditions/HeroSelectors.h"
 #include "protocol/expedition.h"
+#include "tables/ItemStrings.h"
 
 // There are two expeditions: a newer one stands beside the older. They are played alike, but have messages, tables and
 // limits of their own. What the older one's server says is put into the newer one's records, so that both share their

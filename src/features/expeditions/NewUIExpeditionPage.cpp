@@ -1,7 +1,7 @@
 #include "features/expeditions/NewUIExpeditionPage.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<NewUIExpeditionPage> newUIExpeditionPageEntry{"NauticaPage"};
 

@@ -1,6 +1,6 @@
 #include "features/friends/Contacter.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 
 using enum msg::ContactGroup;
 using enum msg::ContactIdentity;

@@ -1,11 +1,11 @@
 #include "features/guide/GuideTriggerManger.h"
 
 #include "battle/BattleViewManager.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/union/UnionData.h"
 #include "features/auto_chess/AutoChessManager.h"
-#include "features/bag/BagData.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/guide/GuideSteps.h"
 #include "features/guide/QxGuideFlagManager.h"

@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "common/ItemCommonMethod.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"

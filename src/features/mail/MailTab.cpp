@@ -1,5 +1,6 @@
 #include "features/mail/MailTab.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/mail/MailData.h"
 #include "features/mail/MailSVContent.h"
 #include "features/rewards/GetPageParam.h"
@@ -8,7 +9,6 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<MailTab> mailTabEntry{"MailTab"};
 static Class<MailSVContent> mailSVContentEntry{"MailSVContent"};

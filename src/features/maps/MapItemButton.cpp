@@ -1,8 +1,8 @@
 #include "features/maps/MapItemButton.h"
 
-#include "data/common/Positions.h"
 #include "engine/templates/Class.h"
 #include "framework/config/GameConfig.h"
+#include "tables/Positions.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

@@ -3,9 +3,9 @@
 #include "base/Clock.h"
 #include "base/Parse.h"
 #include "common/Walks.h"
-#include "data/common/Positions.h"
 #include "data/common/Texts.h"
 #include "framework/config/GameConfig.h"
+#include "tables/Positions.h"
 
 static PageClass<WorldMapPage> worldMapPageEntry{"WorldMapPage"};
 

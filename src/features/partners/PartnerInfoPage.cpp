@@ -2,8 +2,8 @@
 
 #include "base/Numbers.h"
 #include "base/Text.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/partners/PartnerData.h"
 #include "network/Talk.h"
 #include "scene/objects/GamePlayerManager.h"

@@ -1,12 +1,12 @@
 #include "features/partners/PartnerTacitDescribePage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "engine/widgets/Theme.h"
 #include "features/partners/PartnerData.h"
 #include "features/partners/tasks/PartnerTaskNetwork.h"
 #include "queries/PartnerDataBlo.h"
-#include "ui/red_points/RedPointTips.h"
+#include "tables/ItemStrings.h"
 #include "ui/UIAudioManager.h"
 
 static PageClass<PartnerTacitDescribePage> partnerTacitDescribePageEntry{"PartnerTacitDescribePage", PopUp};

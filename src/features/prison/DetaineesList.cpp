@@ -1,8 +1,8 @@
 #include "features/prison/DetaineesList.h"
 
 #include "base/Numbers.h"
+#include "data/common/ChatMarkup.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/partners/PartnerData.h"
 #include "features/prison/BountyAssurePage.h"
 #include "scene/SceneManager.h"

@@ -1,6 +1,6 @@
 #include "features/prison/SeekHelpCell.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pictures/ShowPicture.h"
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/LoginDataOf.h"
+#include "tables/ItemStrings.h"
 
 namespace msg {
 struct PromoteRecruitItem;

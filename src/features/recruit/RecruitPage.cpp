@@ -3,6 +3,7 @@
 #include "assets/AssetManager.h"
 #include "common/Events.h"
 #include "data/items/ItemLooks.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/recruit/Events.h"
@@ -27,7 +28,6 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/red_points/RedPointCheckMethod.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 #include "ui/widgets/Spawn.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Callback.h"
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 class CommonIcon;
 class Node;

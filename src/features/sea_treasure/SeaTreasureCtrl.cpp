@@ -3,7 +3,6 @@
 #include "battle/FightType.h"
 #include "common/Purchase.h"
 #include "common/SettleWorld.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
@@ -18,6 +17,7 @@
 #include "scene/objects/GameObjManager.h"
 #include "startup/GameMain.h"
 #include "startup/loading/Curtain.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
 

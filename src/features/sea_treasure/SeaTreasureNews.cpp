@@ -1,6 +1,5 @@
 // What the server says of the treasure hunt.
 #include "battle/flow/BattleViewCtrl.h"
-#include "data/common/Positions.h"
 #include "data/items/ItemLooks.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/sea_treasure/Events.h"
@@ -16,6 +15,7 @@
 #include "protocol/common.h"
 #include "scene/objects/GameObjManager.h"
 #include "scene/SceneManager.h"
+#include "tables/Positions.h"
 #include "tables/TableConfig.h"
 
 static STUnitManager& Units() { return STUnitManager::Instance(); }

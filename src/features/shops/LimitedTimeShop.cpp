@@ -1,8 +1,8 @@
 #include "features/shops/LimitedTimeShop.h"
 
 #include "common/PageShortcuts.h"
+#include "data/red_points/RedPointTips.h"
 #include "protocol/carnival.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<LimitedTimeShop> limitedTimeShopEntry{"LimitedTimeShop"};
 

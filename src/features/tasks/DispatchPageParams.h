@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "protocol/task.h"
+#include "tables/ItemStrings.h"
 
 // Daily tasks that the crew did on its own: "DisPatchStartPage" sees it off, "DisPatchSuccessPage" welcomes it back.
 struct DisPatchStartPageParam {

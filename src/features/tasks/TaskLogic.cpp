@@ -8,7 +8,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "data/team/TeamData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/tasks/DispatchPageParams.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskActionManager.h"
@@ -21,6 +21,7 @@
 #include "features/tasks/TaskQueueActions.h"
 #include "features/tasks/TaskStrategyManager.h"
 #include "features/tasks/TaskTownRunMapManager.h"
+#include "features/team/TeamData.h"
 #include "framework/core/ClientStep.h"
 #include "framework/switches/SwitchManager.h"
 #include "network/modules/LogicModuleManager.h"
@@ -37,7 +38,6 @@
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 static const LoginDataEntry<TaskLogic> taskLogicEntry;
 

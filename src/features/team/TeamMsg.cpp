@@ -2,14 +2,15 @@
 
 #include "base/Clock.h"
 #include "common/SceneChecks.h"
+#include "data/common/ChatMarkup.h"
 #include "data/Events.h"
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameSettingData.h"
-#include "data/team/TeamData.h"
 #include "engine/device/Vibration.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/team/Events.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"
 #include "features/team/vote/TeamVotePageParams.h"
@@ -23,7 +24,6 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 using namespace CommonEvent;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/friends/FriendTabPageParams.h"
-#include "data/team/TeamData.h"
+#include "features/team/TeamData.h"
 #include "framework/core/FsmControllerBase.h"
 
 // Whether the player is in no team, alone in one or with others. `TeamData` switches it. The state decides which page

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/friends/FriendTabPageParams.h"
-#include "data/team/TeamData.h"
+#include "features/team/TeamData.h"
 #include "framework/core/FsmControllerBase.h"
 
 // What all states of a team do alike, see TeamStateManager.

@@ -2,14 +2,13 @@
 
 #include "battle/BattleViewManager.h"
 #include "common/SceneChecks.h"
-#include "data/activities/BuyGiftAppear.h"
-#include "data/common/ItemStrings.h"
 #include "data/Events.h"
+#include "data/items/BagData.h"
 #include "data/player/DrugsData.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/Events.h"
-#include "features/bag/BagData.h"
 #include "features/guide/SkipNewUserMgr.h"
 #include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "features/prison/Events.h"
@@ -18,6 +17,7 @@
 #include "features/town/buttons/TownAction.h"
 #include "features/town/Events.h"
 #include "features/town/left_bar/TownLeftBar.h"
+#include "features/town/widgets/BuyGiftAppear.h"
 #include "platform/Events.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
@@ -28,11 +28,11 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
 #include "story/PlotManager.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableActivityEntrance.h"
 #include "tables/TableConfig.h"
 #include "ui/Events.h"
 #include "ui/red_points/RedPointCheckMethod.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::RedPointType;
 

@@ -1,6 +1,5 @@
 #include "features/training/RoleTrainDataManager.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/StaticData.h"
 #include "features/bag/JumpToResource.h"
@@ -9,6 +8,7 @@
 #include "queries/TableItemBlo.h"
 #include "queries/TableNewRoleTrainBlo.h"
 #include "tables/CellFaults.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

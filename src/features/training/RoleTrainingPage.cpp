@@ -2,9 +2,9 @@
 
 #include "base/Log.h"
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
 #include "engine/device/Preferences.h"
 #include "features/guide/GuideManagerBase.h"
@@ -12,8 +12,8 @@
 #include "features/training/RoleTrainingResultPage.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "queries/TableSailorModelBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static PageClass<RoleTrainingPage> roleTrainingPageEntry{"RoleTrainingPage"};

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/routines/Routine.h"
 #include "features/war_chess/WCCopyData.h"
 #include "framework/core/FsmControllerBase.h"
+#include "tables/ItemStrings.h"
 
 // The phases of a copy: loading, the two camps' rounds in turn, a hero's new level, and the result.
 class WarChessStateFSM : public FsmControllerBase<WarChessCopyState>, public Object {

@@ -1,8 +1,8 @@
 #include "features/welfare/AwardListTab.h"
 
 #include "common/PageShortcuts.h"
+#include "data/red_points/RedPointTips.h"
 #include "startup/telemetry/ServerDoPointManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 using Activity = msg::ActivityType;
 

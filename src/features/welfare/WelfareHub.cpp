@@ -1,7 +1,6 @@
 #include "features/welfare/WelfareHub.h"
 
 #include "base/Find.h"
-#include "data/common/Positions.h"
 #include "data/player/StaticData.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/welfare/ActivityDataNet.h"
@@ -15,6 +14,7 @@
 #include "queries/TableCarnivalTaskBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "startup/Events.h"
+#include "tables/Positions.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 

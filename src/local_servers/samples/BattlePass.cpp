@@ -1,9 +1,9 @@
 #include <set>
 
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/passes.h"
 #include "protocol/system.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableNavigationPassActive.h"
 #include "tables/TableNavigationPassLevel.h"

@@ -1,4 +1,3 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
@@ -6,6 +5,7 @@
 #include "local_servers/SampleShop.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableRaidSailLogBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableModuleTimes.h"
 

@@ -1,9 +1,9 @@
 #include "protocol/blessing.h"
 #include "base/Parse.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/system.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableBlessTask.h"
 #include "tables/TableConfig.h"
 

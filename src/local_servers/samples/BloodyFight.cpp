@@ -1,10 +1,10 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/bloody_fight.h"
 #include "queries/TableBloodyFightBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 namespace sample::bloody_fight {

@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
@@ -7,6 +6,7 @@
 #include "local_servers/SampleWorld.h"
 #include "protocol/bounty_and_prison.h"
 #include "queries/TableRefreshCostBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableBountyHuntChat.h"
 #include "tables/TableConfig.h"
 

@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleReplies.h"
@@ -9,6 +8,7 @@
 #include "protocol/player.h"
 #include "queries/TableCarnivalTaskBlo.h"
 #include "queries/TableOpenCelebrationBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableCarnivalGroupReward.h"
 
 // What a server gives in its first weeks.

@@ -1,12 +1,12 @@
 #include "base/Cells.h"
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/collection.h"
 #include "protocol/system.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableQXDexBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableQxDexNostalgiaReward.h"
 
 namespace sample::catalogue {

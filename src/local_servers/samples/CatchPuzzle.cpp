@@ -1,10 +1,10 @@
 #include <random>
 
-#include "data/common/ItemStrings.h"
 #include "features/mini_games/catch_puzzle/CatchMapManager.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/catch_action.h"
 #include "protocol/system.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableCatchActionBackAgainCost.h"
 #include "tables/TableCatchActionReward.h"
 #include "tables/TableConfig.h"

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/crafting.h"
 #include "queries/SpringCookBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::cooking {
 constexpr int64_t aMinute = 60'000;

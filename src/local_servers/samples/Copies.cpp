@@ -1,6 +1,5 @@
 #include "local_servers/SampleCopies.h"
 
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
@@ -8,6 +7,7 @@
 #include "local_servers/SampleShop.h"
 #include "local_servers/SampleTeam.h"
 #include "protocol/raid.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableRaidSweepEpisode.h"
 #include "tables/TableRaidSweepStarRewards.h"

@@ -1,11 +1,11 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "features/challenges/tower/CrawlTowerWeekTaskState.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/challenges.h"
 #include "queries/TableCrawlTowerBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::crawl_tower {
 

@@ -1,11 +1,11 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTeam.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/activity.h"
 #include "queries/TableDominateBossBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::dominate_sea {
 struct Challenge {

@@ -1,10 +1,10 @@
 #include "protocol/equipment.h"
 #include "base/Cells.h"
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "features/equipment/upgrade/EquipUpgradeUtility.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/TableEquipmentBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableEquipLevelUpdate.h"
 #include "tables/TableEquipment.h"
 

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/explore.h"
 #include "protocol/ranking.h"
 #include "queries/ExploreDataBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::explore_bosses {
 struct Hunt {

@@ -1,8 +1,8 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/lucky_draws.h"
 #include "protocol/system.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 // The prize wheel and the lucky cards.

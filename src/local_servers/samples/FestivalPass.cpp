@@ -1,11 +1,11 @@
 #include <map>
 
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/passes.h"
 #include "protocol/system.h"
 #include "queries/SVPassBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableFestivalBattlePassLevel.h"
 #include "tables/TableFestivalBattlePassTask.h"

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/find_item.h"
 #include "queries/FindItemCopyBlo.h"
 #include "queries/FindItemObjectBlo.h"
 #include "queries/FindItemTaskBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::find_item {
 struct Quay {

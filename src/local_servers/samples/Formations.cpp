@@ -1,10 +1,10 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "queries/TableFormationInfoBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 namespace sample::formations {

@@ -1,10 +1,10 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFinds.h"
 #include "local_servers/SampleSkills.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/crafting.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableSceneResource.h"
 #include "tables/TableSceneResourceDetail.h"
 

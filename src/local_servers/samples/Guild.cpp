@@ -1,9 +1,9 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union_buildings.h"
 #include "protocol/union_sea_fight.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableUnionSceneType.h"
 
 // Unions: those that there are, and the player's own.

@@ -1,9 +1,9 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/nautical_manual.h"
 #include "queries/HandbookBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::handbook {
 enum { Open = 0, Done, Taken };

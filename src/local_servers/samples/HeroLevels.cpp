@@ -1,10 +1,10 @@
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSkills.h"
 #include "protocol/activity.h"
 #include "queries/TableHeroLevelBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableItem.h"
 

@@ -1,11 +1,11 @@
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
 #include "queries/TableHeroSkillBlo.h"
 #include "queries/URHeroIntensifyBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableHeroAwakeOpen.h"
 
 namespace sample::heroes {

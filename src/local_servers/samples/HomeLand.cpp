@@ -1,10 +1,10 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/TableHomeLandBlo.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableScene.h"
 
 // The way in and out of home lands, what becomes of their plots, and their decorations.

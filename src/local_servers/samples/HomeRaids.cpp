@@ -1,8 +1,8 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleRaids.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 // Whom the player may plunder, who has come to plunder, and the crews that keep watch.

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/collection.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::home_tasks {
 using enum msg::TaskState;

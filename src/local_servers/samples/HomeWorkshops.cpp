@@ -1,10 +1,10 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/SampleTasks.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 // Who works in the buildings of the home land, what they make there, and who is lent to friends.

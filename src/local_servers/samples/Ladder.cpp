@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleArena.h"
@@ -8,6 +7,7 @@
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableIntegraChat.h"
 #include "tables/TableIntegralTask.h"

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/activity.h"
 #include "queries/TableLimitChallengeBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::limit_challenge {
 enum RewardState { NotReached = 1, CanGet, Claimed };

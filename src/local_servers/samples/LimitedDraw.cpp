@@ -1,7 +1,7 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/equipment_draws.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableLimitBuyEquip.h"

@@ -1,7 +1,7 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/equipment_draws.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 

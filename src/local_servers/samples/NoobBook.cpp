@@ -1,10 +1,10 @@
 #include "base/Cells.h"
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/guide.h"
 #include "protocol/player.h"
 #include "queries/TableNewbieGuideBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 namespace sample::noob_book {

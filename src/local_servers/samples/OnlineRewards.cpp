@@ -1,7 +1,7 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/gift.h"
 #include "protocol/welfare.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableOnlineTimeReward.h"
 
 namespace sample::onlineRewards {

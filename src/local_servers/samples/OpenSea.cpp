@@ -1,11 +1,11 @@
 #include "base/Clock.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFinds.h"
 #include "local_servers/SampleShips.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/kra.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneResourceDetail.h"
 

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/partner.h"
+#include "tables/ItemStrings.h"
 #include "tables/TablePartnerLevel.h"
 #include "tables/TablePartnerTask.h"
 

@@ -1,11 +1,11 @@
 #include <set>
 
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
 #include "protocol/year_activity.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableCelebrationPersonHeroTask.h"
 #include "tables/TableCelebrationPersonNewTrialStage.h"
 #include "tables/TableCelebrationPersonPassLev.h"

@@ -1,7 +1,7 @@
 #include "protocol/puzzle.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/PuzzleRewardBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 namespace sample::jigsaw {

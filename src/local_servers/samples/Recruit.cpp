@@ -2,10 +2,10 @@
 
 #include "base/Find.h"
 #include "base/Parse.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/samples/Films.h"
 #include "local_servers/SampleShop.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableHero.h"
 #include "tables/TablePromoteMedalInfo.h"
 #include "tables/TablePromoteRecruit.h"

@@ -1,11 +1,11 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 #include "protocol/union_buildings.h"
 #include "queries/RedPacketBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::red_packets {
 static msg::UnionRedPacketInfo Share(const msg::PlayerDisplayInformation& player, int amount) {

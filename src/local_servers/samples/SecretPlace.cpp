@@ -1,11 +1,11 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/ranking.h"
 #include "protocol/secret_place.h"
 #include "queries/SecretPlaceFightBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::secret_place {
 struct Period {

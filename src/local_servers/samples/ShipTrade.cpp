@@ -1,4 +1,3 @@
-#include "data/common/ItemStrings.h"
 #include "features/trade/ships/ShipTradeData.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShips.h"
@@ -6,6 +5,7 @@
 #include "local_servers/SampleWorld.h"
 #include "queries/TableShipBlo.h"
 #include "queries/TableWorldMapBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 using enum msg::TradeState;

@@ -1,7 +1,6 @@
 #include "base/Find.h"
 #include "base/Random.h"
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShips.h"
 #include "local_servers/SampleShop.h"
@@ -9,6 +8,7 @@
 #include "local_servers/SampleWorld.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 namespace sample::ships {

@@ -1,8 +1,8 @@
 #include "features/formations/soul_cards/SoulCards.h"
 #include "base/Cells.h"
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHeroSoulCard.h"
 

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleSummer.h"
 #include "protocol/system.h"
 #include "queries/SummerActivityBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample {
 Summer::Summer() {

@@ -1,6 +1,6 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/recruit.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableSummerRecruitNormalReward.h"
 #include "tables/TableSummerRecruitSpecialReward.h"
 

@@ -1,7 +1,7 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/challenges.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableBloodChapter.h"
 #include "tables/TablesurvivalLevel.h"
 #include "tables/TablesurvivalResetCost.h"

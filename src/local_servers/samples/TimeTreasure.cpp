@@ -1,9 +1,9 @@
 #include <set>
 
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/activity.h"
 #include "queries/TableTimeTreasureBlo.h"
+#include "tables/ItemStrings.h"
 
 // Chests that give something for each day that they are open.
 namespace sample::time_treasure {

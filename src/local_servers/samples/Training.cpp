@@ -1,7 +1,7 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/TableNewRoleTrainBlo.h"
+#include "tables/ItemStrings.h"
 
 namespace sample::training {
 using enum msg::NewHeroTrainOneKeyState;

@@ -1,9 +1,9 @@
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/sea_treasure.h"
 #include "queries/TableSeaTreasureBlo.h"
+#include "tables/ItemStrings.h"
 
 // The search of areas: what the player chooses to take along, and the missions that the crew is sent on.
 namespace sample::treasure_search {

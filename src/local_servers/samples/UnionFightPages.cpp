@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleUnion.h"
@@ -7,6 +6,7 @@
 #include "protocol/declare_war.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableUnionFightBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableUnionSeaFightTime.h"
 
 // What is asked around the unions' sea fight: who signs up and sails, how strong the fortresses are, and wars.

@@ -1,9 +1,9 @@
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/activity.h"
 #include "protocol/daily.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableDailyActive.h"
 #include "tables/TableDailyActiveReward.h"
 

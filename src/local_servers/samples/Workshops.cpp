@@ -1,7 +1,7 @@
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSkills.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableGem.h"
 #include "tables/TableItemCombine.h"
 #include "tables/TableLifeSkillDecompose.h"

@@ -1,9 +1,9 @@
 #include "base/Clock.h"
-#include "data/common/ItemStrings.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/boss.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableWorldPersonBoss.h"
 
 // The bosses of the world keep the player company: the first of their hours is always now.

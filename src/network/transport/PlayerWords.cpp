@@ -3,7 +3,7 @@
 #include <map>
 
 #include "base/The.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "protocol/FieldAccess.h"
 
 namespace {

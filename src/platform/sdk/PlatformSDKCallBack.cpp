@@ -2,6 +2,7 @@
 
 #include "common/Requests.h"
 #include "common/Walks.h"
+#include "data/red_points/RedPointTips.h"
 #include "engine/device/Preferences.h"
 #include "features/adverts/AdsDataManager.h"
 #include "features/welfare/invitation/ShareQRCode.h"
@@ -12,7 +13,6 @@
 #include "startup/login/views/LoginTexts.h"
 #include "startup/notices/AnnounceManager.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/red_points/RedPointTips.h"
 
 using Self = PlatformSDKCallBack;
 

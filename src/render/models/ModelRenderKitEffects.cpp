@@ -1,6 +1,5 @@
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "data/common/Positions.h"
 #include "queries/TableSailorModelBlo.h"
 #include "render/models/looks/ModelAdditionMaterialKit.h"
 #include "render/models/looks/ModelMaterialKit.h"
@@ -8,6 +7,7 @@
 #include "render/models/parts/ModelParticlePlay.h"
 #include "render/models/parts/ModelSkinRenderCtrl.h"
 #include "render/models/parts/ModelSkinTransTask.h"
+#include "tables/Positions.h"
 
 // What the model tables make a model carry, and start with each of its animations.
 

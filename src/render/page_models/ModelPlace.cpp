@@ -1,9 +1,9 @@
 #include "render/page_models/ModelPlace.h"
 
 #include "base/Find.h"
-#include "data/common/Positions.h"
 #include "queries/TableHeroModelDisplayOffsetBlo.h"
 #include "render/page_models/UIModelKit.h"
+#include "tables/Positions.h"
 
 void PlaceModel(UIModelKit& kit, int modelId, const ModelPlace& place) {
   const auto* row = TableHeroModelDisplayOffsetBlo::GetTableHeroModelDisplayOffset(modelId);

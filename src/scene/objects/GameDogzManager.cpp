@@ -2,9 +2,9 @@
 
 #include "base/AnyOf.h"
 #include "base/Random.h"
-#include "data/common/Positions.h"
 #include "engine/space/Collider.h"
 #include "queries/TableSceneBlo.h"
+#include "tables/Positions.h"
 
 void Dogz::Init(const DogzParam& param) {
   GameObj::Init(param);

@@ -1,7 +1,6 @@
 #include "scene/objects/GameTpManager.h"
 
 #include "common/Controls.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "features/tasks/TaskData.h"
 #include "features/team/TeamTools.h"
@@ -11,6 +10,7 @@
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/ActorRoot.h"
 #include "story/PlotManager.h"
+#include "tables/ItemStrings.h"
 #include "ui/boxes/Confirm.h"
 
 void TransferPoint::Init(const TransferPointParam& param) {

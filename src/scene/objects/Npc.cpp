@@ -1,10 +1,10 @@
 #include "scene/objects/Npc.h"
 
-#include "data/common/Positions.h"
 #include "data/scenes/SceneNpcExtraData.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "queries/TableSceneBlo.h"
+#include "tables/Positions.h"
 #include "tables/TableSceneNpc.h"
 
 static bool HasTaskFor(int npcId) {

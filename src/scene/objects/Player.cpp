@@ -1,12 +1,12 @@
 #include "scene/objects/Player.h"
 
-#include "data/common/Positions.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "render/models/looks/ModelWudiKit.h"
 #include "scene/areas/SceneAreas.h"
 #include "scene/objects/GameDogzManager.h"
+#include "tables/Positions.h"
 
 void Player::Init(const PlayerParam& param) {
   GameObj::Init(param);

@@ -1,6 +1,5 @@
 #include "scene/views/ViewHudItem.h"
 
-#include "data/common/Positions.h"
 #include "queries/TableNameFrameBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "queries/TableTitleBlo.h"
@@ -15,6 +14,7 @@
 #include "scene/objects/Resource.h"
 #include "scene/views/ModeHeads.h"
 #include "tables/CellFaults.h"
+#include "tables/Positions.h"
 #include "tables/TableRedName.h"
 #include "ui/widgets/Spawn.h"
 

@@ -1,12 +1,12 @@
 #include "scene/views/ViewModelItem.h"
 
 #include "base/Text.h"
-#include "data/common/Positions.h"
 #include "engine/animation/Animator.h"
 #include "render/models/ModelRenderKit.h"
 #include "render/models/SailorAnimation.h"
 #include "scene/views/ViewItemTaskManager.h"
 #include "scene/views/ViewObjectPoolStrategy.h"
+#include "tables/Positions.h"
 
 void ViewModelItem::SetLook(ModelLook value, Node& under) {
   Unload();

@@ -1,6 +1,6 @@
 #include "startup/stages/StageWorld.h"
 
-#include "data/formations/FormationPreLoader.h"
+#include "assets/preload/FormationPreLoader.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/core/ClientStep.h"
 #include "scene/auto_path/AutoPathManager.h"

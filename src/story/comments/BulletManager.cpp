@@ -1,12 +1,12 @@
 #include "story/comments/BulletManager.h"
 
 #include "base/Clock.h"
+#include "data/common/ChatMarkup.h"
 #include "data/common/Texts.h"
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/animation/Cutscene.h"
 #include "engine/templates/Class.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/modules/LogicModuleManager.h"

@@ -2,7 +2,6 @@
 
 #include "assets/AssetManager.h"
 #include "assets/AssetPrefixes.h"
-#include "data/common/Positions.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/animation/Animator.h"
 #include "engine/looks/Light.h"
@@ -18,6 +17,7 @@
 #include "story/cutscene/CutsceneData.h"
 #include "story/cutscene/PlotClipCamera.h"
 #include "story/cutscene/PlotClipLightManager.h"
+#include "tables/Positions.h"
 
 void PlotClip::Play(const TablePlotClip& row, Notices given) {
   notices = std::move(given);

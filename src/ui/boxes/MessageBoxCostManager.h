@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "tables/ItemStrings.h"
 
 // Asks whether to pay what it shows.
 class MessageBoxCostManager : public Component {

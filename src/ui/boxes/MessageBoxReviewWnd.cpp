@@ -1,13 +1,13 @@
 #include "ui/boxes/MessageBoxReviewWnd.h"
 
 #include "base/Parse.h"
-#include "data/common/ItemStrings.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerCoinData.h"
-#include "features/bag/BagData.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableItemBlo.h"
 #include "scene/Events.h"
 #include "scene/LogicBotManager.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 

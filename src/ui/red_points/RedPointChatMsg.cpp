@@ -1,7 +1,7 @@
 #include "ui/red_points/RedPointChatMsg.h"
 
-#include "data/team/TeamData.h"
 #include "engine/templates/Class.h"
+#include "features/team/TeamData.h"
 
 static Class<RedPointChatMsg> redPointChatMsgEntry{"RedPointChatMsg", {{"OnPlayEnd", &RedPointChatMsg::OnPlayEnd}}};
 

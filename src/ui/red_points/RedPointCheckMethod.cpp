@@ -1,13 +1,13 @@
 #include "ui/red_points/RedPointCheckMethod.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
+#include "data/items/BagData.h"
+#include "data/items/BagExtraFunction.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/BagData.h"
-#include "features/bag/BagExtraFunction.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/heroes/breach/BreakTab.h"
 #include "features/heroes/intensify/URHeroIntensifyTab.h"
 #include "features/heroes/promotion/HeroPromoteTab.h"
@@ -17,8 +17,8 @@
 #include "protocol/common.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
-#include "ui/red_points/RedPointTips.h"
 
 using Point = msg::RedPointType;
 using msg::ItemBaseType::ITEM;

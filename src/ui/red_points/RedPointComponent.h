@@ -1,6 +1,6 @@
 #pragma once
+#include "data/red_points/RedPointTips.h"
 #include "engine/templates/Ui.h"
-#include "ui/red_points/RedPointTips.h"
 
 // A dot that follows one node of the tree of red points, for as long as it is enabled.
 //   PinRedPoint(mail->node, msg::RedPointType::NEW_MAIL);    at the corner of a button

@@ -1,6 +1,6 @@
+#include "data/red_points/RedPointTips.h"
 #include "features/player/CaptainTest.h"
 #include "protocol/achievement.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/tabs/TabSelectItem.h"
 
 namespace {

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerCoinData.h"
+#include "data/red_points/RedPointTips.h"
 #include "engine/widgets/Button.h"
 #include "features/auto_chess/pages/ships/ChessChooseShipPage.h"
 #include "kit/FindShown.h"
@@ -8,7 +9,6 @@
 #include "kit/game/Paged.h"
 #include "protocol/auto_chess.h"
 #include "ui/pages/PageManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 using testing::Contains;

@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "common/Purchase.h"
+#include "data/items/BagData.h"
+#include "data/items/BagExtraFunction.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/BagData.h"
-#include "features/bag/BagExtraFunction.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ExtraAttempts.h"
 #include "features/bag/JumpToResource.h"

@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
 
-#include "data/team/TeamData.h"
+#include "features/team/TeamData.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"

@@ -1,13 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "battle/Events.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/chat/Events.h"
 #include "features/chat/ExpressionInputAssembly.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/groups/ChatGroupData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/chat/messages/RedPacketChatMsg.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/chat/messages/VoiceChatMsg.h"

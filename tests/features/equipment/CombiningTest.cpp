@@ -1,6 +1,6 @@
+#include "data/items/BagData.h"
 #include "data/player/StaticData.h"
 #include "engine/widgets/Dropdown.h"
-#include "features/bag/BagData.h"
 #include "features/bag/page/BagpageParam.h"
 #include "features/equipment/crafting/combining/QuickCombineArgs.h"
 #include "features/equipment/crafting/decomposing/EquipDecomposePage.h"

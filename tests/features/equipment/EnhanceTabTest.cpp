@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "data/items/BagData.h"
 #include "data/player/PlayerCoinData.h"
-#include "features/bag/BagData.h"
 #include "features/equipment/refine/EnhanceTab.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"

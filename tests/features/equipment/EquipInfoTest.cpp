@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "data/items/BagData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/bag/BagData.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/info/EquipInfo.h"
 #include "framework/audio/AudioTool.h"

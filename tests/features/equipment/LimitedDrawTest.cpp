@@ -1,5 +1,5 @@
+#include "data/items/BagData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/BagData.h"
 #include "features/equipment/limited_draw/LimitBuyEquipPage.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "features/player/CaptainTest.h"

@@ -1,7 +1,7 @@
+#include "data/items/BagData.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/BagData.h"
 #include "features/equipment/crafting/workshops/MakeItem.h"
 #include "features/equipment/crafting/workshops/UIMakeGem.h"
 #include "features/equipment/crafting/workshops/UIMakeItemPage.h"

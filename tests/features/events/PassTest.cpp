@@ -1,3 +1,4 @@
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/festival_pass/FestivalPass.h"
@@ -9,7 +10,6 @@
 #include "tables/TableConfig.h"
 #include "tables/TableFestivalBattlePassLevel.h"
 #include "tables/TableGameModuleTarget.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 struct Passes : CaptainTest {

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/player/MoraleData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/device/Preferences.h"
@@ -11,7 +12,6 @@
 #include "features/heroes/materials/UIQuickUseProp.h"
 #include "features/heroes/skills/NewPromotionSkillShowPage.h"
 #include "features/heroes/UIFormationPage.h"
-#include "features/town/MoraleData.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"

@@ -2,8 +2,8 @@
 
 #include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
-#include "data/pokedex/PokedexHeroPreviewData.h"
 #include "data/settings/GameUserData.h"
+#include "features/collections/pokedex/PokedexHeroPreviewData.h"
 #include "features/formations/Events.h"
 #include "features/heroes/info/IntroContentLineFill.h"
 #include "features/heroes/UIFormationPage.h"

@@ -1,12 +1,12 @@
 #include "features/mail/MailData.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/mail/MailSVContent.h"
 #include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 using testing::ElementsAre;

@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "battle/flow/BattleViewCtrl.h"
-#include "data/common/Positions.h"
 #include "engine/cameras/Camera.h"
 #include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
@@ -18,6 +17,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
 #include "queries/TableSeaTreasureBlo.h"
+#include "tables/Positions.h"
 #include "tables/TableConfig.h"
 #include "tables/TableCostDiamondByPlayTimes.h"
 #include "tables/TableHideTreasureShipPool.h"

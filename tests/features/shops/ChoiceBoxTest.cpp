@@ -1,4 +1,4 @@
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/ItemUseHelper.h"
 #include "features/player/CaptainTest.h"
 

@@ -1,6 +1,6 @@
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "engine/widgets/InputField.h"
-#include "features/bag/BagData.h"
 #include "features/chat/Events.h"
 #include "features/social_zone/SocialZoneTools.h"
 #include "features/social_zone/ZoneInTown.h"

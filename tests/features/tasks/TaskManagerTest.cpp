@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "data/team/TeamData.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskAutomationHelper.h"
 #include "features/tasks/TaskAutomationManager.h"
@@ -10,6 +9,7 @@
 #include "features/tasks/TaskManager.h"
 #include "features/tasks/TaskQueueActions.h"
 #include "features/tasks/TaskStrategyManager.h"
+#include "features/team/TeamData.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenPlayer.h"

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "battle/BattleViewManager.h"
-#include "data/team/TeamData.h"
 #include "engine/text/Text.h"
 #include "features/team/targets/TargetItem.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
 #include "kit/game/InGame.h"

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/union/UnionData.h"
 #include "features/festivals/Activity3DUIPageParam.h"
 #include "features/friends/FriendPageParam.h"
@@ -17,7 +18,6 @@
 #include "tables/TableActivityEntrance.h"
 #include "tables/TableSwitchCondition.h"
 #include "ui/pages/QXPage.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 using testing::Contains;

@@ -1,14 +1,14 @@
 #include <gmock/gmock.h>
 
-#include "data/activities/BuyGiftAppear.h"
-#include "data/activities/OnlineRewardData.h"
+#include "data/player/MoraleData.h"
 #include "data/player/PlayerData.h"
 #include "engine/looks/Material.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Slider.h"
-#include "features/town/MoraleData.h"
 #include "features/town/widgets/BuyGift.h"
+#include "features/town/widgets/BuyGiftAppear.h"
 #include "features/town/widgets/OnlineReward.h"
+#include "features/town/widgets/OnlineRewardData.h"
 #include "features/town/widgets/TriggerGiftEffect.h"
 #include "framework/storage/DataSave.h"
 #include "kit/FindShown.h"

@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
 #include "features/formations/Events.h"
 #include "features/training/overview/TrainList.h"
@@ -13,7 +14,6 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "tables/TableConfig.h"
-#include "ui/red_points/RedPointTips.h"
 
 namespace {
 using enum NewHeroTrainType;

@@ -1,8 +1,9 @@
-#include "data/activities/PhoneBindData.h"
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/events/tracks/PointRewards.h"
 #include "features/welfare/invitation/ShareQRCode.h"
 #include "features/welfare/NewActivityEnjinParam.h"
+#include "features/welfare/offers/PhoneBindData.h"
 #include "features/welfare/shortcuts/FestivalDrop.h"
 #include "features/welfare/WelfareHubPage.h"
 #include "framework/config/ConfigureTool.h"
@@ -15,7 +16,6 @@
 #include "tables/TableActivityData.h"
 #include "tables/TableActivityEntrance.h"
 #include "tables/TableCarnivalGroupReward.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/tabs/TabBtnItem.h"
 
 namespace {

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "kit/game/Online.h"
 
 // Fills a bag from its first cell on, as the server would. Its row in TableBagConfig and the session come first.

@@ -2,10 +2,10 @@
 
 #include "battle/results/ReplayResultData.h"
 #include "common/Requests.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "engine/templates/Class.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "protocol/arena.h"
 #include "queries/TableHeroBlo.h"
 #include "ui/pictures/ShowPicture.h"

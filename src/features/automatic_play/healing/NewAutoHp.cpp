@@ -2,9 +2,9 @@
 
 #include "base/Parse.h"
 #include "common/Walks.h"
+#include "data/items/BagData.h"
 #include "data/player/StaticData.h"
 #include "features/automatic_play/Events.h"
-#include "features/bag/BagData.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/tasks/TaskData.h"
 #include "framework/events/EventManager.h"

@@ -1,6 +1,5 @@
 #include "features/bag/debris/ExchangePage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
@@ -8,6 +7,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/hero.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/pictures/ShowPicture.h"
 

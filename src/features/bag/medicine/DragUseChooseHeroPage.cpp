@@ -1,7 +1,7 @@
 #include "features/bag/medicine/DragUseChooseHeroPage.h"
 
 #include "data/Events.h"
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/medicine/Medicines.h"
 #include "framework/time/ServerTimerTool.h"

@@ -1,6 +1,6 @@
 #include "features/bag/medicine/MedicineUsageDetail.h"
 
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/medicine/MedicineItemPage.h"
 #include "features/bag/medicine/Medicines.h"
 #include "tables/TableItem.h"

@@ -1,8 +1,8 @@
 #pragma once
+#include "data/items/BagContainer.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Toggle.h"
-#include "features/bag/BagContainer.h"
 
 class BagBuyCellItem : public Component {
  public:

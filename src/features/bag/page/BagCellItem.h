@@ -1,6 +1,6 @@
 #pragma once
+#include "data/items/BagContainer.h"
 #include "engine/text/Text.h"
-#include "features/bag/BagContainer.h"
 #include "ui/icons/CommonIcon.h"
 
 class UIEffect;

@@ -1,7 +1,7 @@
 #pragma once
+#include "data/items/BagData.h"
 #include "engine/lists/InfiniteList.h"
 #include "engine/widgets/Choices.h"
-#include "features/bag/BagData.h"
 #include "features/bag/page/BagBuyCellPanel.h"
 #include "features/bag/page/BagCellItem.h"
 #include "features/bag/page/BagpageParam.h"

@@ -1,6 +1,6 @@
 #include "features/bag/page/BagTopButtonCenter.h"
 
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/Events.h"
 #include "features/equipment/crafting/combining/QuickCombineArgs.h"

@@ -3,8 +3,8 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 static Class<ItemDebrisCombinePanel> itemDebrisCombinePanelEntry{"ItemDebrisCombinePanel"};

@@ -1,6 +1,6 @@
 #pragma once
+#include "data/items/BagContainer.h"
 #include "engine/templates/Ui.h"
-#include "features/bag/BagContainer.h"
 #include "features/equipment/EquipInfoParam.h"
 #include "framework/events/GameEvent.h"
 #include "ui/buttons/UGUIMultiClickButton.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "data/items/BagData.h"
 #include "engine/lists/InfiniteList.h"
-#include "features/bag/BagData.h"
 #include "features/bag/warehouse/WarehouseMove.h"
 #include "features/bag/warehouse/WarehousePanel.h"
 #include "features/equipment/EquipInfoParam.h"

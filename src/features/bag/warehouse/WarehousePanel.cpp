@@ -1,6 +1,6 @@
 #include "features/bag/warehouse/WarehousePanel.h"
 
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/Events.h"
 #include "features/bag/warehouse/WarehousePage.h"
 

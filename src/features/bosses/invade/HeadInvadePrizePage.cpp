@@ -1,9 +1,9 @@
 #include "features/bosses/invade/HeadInvadePrizePage.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/bosses/invade/TeamBossActivityManager.h"
 #include "protocol/ranking.h"
 #include "queries/SimulationBattleBlo.h"
+#include "tables/ItemStrings.h"
 
 static PageClass<HeadInvadePrizePage> headInvadePrizePageEntry{"HeadInvadePrizePage", PopUp};
 static Class<HeadInvadePrizeCell> headInvadePrizeCellEntry{"HeadInvadePrizeCell"};

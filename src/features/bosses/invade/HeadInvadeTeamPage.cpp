@@ -1,8 +1,8 @@
 #include "features/bosses/invade/HeadInvadeTeamPage.h"
 
-#include "data/team/TeamData.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/team/Events.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 

@@ -5,7 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
-#include "data/team/TeamData.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamTools.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/Callbacks.h"
-#include "data/common/ItemStrings.h"
 #include "data/LoginDataOf.h"
+#include "tables/ItemStrings.h"
 
 class HeroData;
 namespace msg {

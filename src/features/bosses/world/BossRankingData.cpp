@@ -1,9 +1,9 @@
 #include "features/bosses/world/BossRankingData.h"
 
-#include "data/common/ItemStrings.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/boss.h"
 #include "queries/TableHeroBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableWorldPersonBoss.h"

@@ -1,11 +1,11 @@
 #include "features/bosses/world/ChallengeOtherBoss.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/common/Qualities.h"
 #include "data/player/StaticData.h"
 #include "features/bosses/world/BossMsg.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/MessageBoxManager.h"
 
 static PageClass<ChallengeOtherBoss> challengeOtherBossEntry{"ChallengeOtherBoss"};

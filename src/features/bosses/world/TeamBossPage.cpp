@@ -1,8 +1,8 @@
 #include "features/bosses/world/TeamBossPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/bosses/world/BossMsg.h"
 #include "protocol/boss.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableWorldTeamBoss.h"
 
 static PageClass<TeamBossPage> teamBossPageEntry{"TeamBossPage", PopUp};

@@ -1,7 +1,7 @@
 #include "features/bounty/captains/BossHours.h"
 
-#include "data/common/ItemStrings.h"
 #include "framework/time/ServerTimerTool.h"
+#include "tables/ItemStrings.h"
 
 std::optional<BossHours> BossHours::Of(std::string_view openTime) {
   const auto numbers = CommonMethod::DictConfigValueToArrayInt(openTime);

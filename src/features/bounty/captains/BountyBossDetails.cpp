@@ -1,11 +1,11 @@
 #include "features/bounty/captains/BountyBossDetails.h"
 
 #include "common/Requests.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/captains/BossHours.h"
 #include "queries/TableBountyHuntBossRewardBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableBossSkills.h"
 #include "tables/TableBountyHuntBoss.h"
 #include "tables/TableConfig.h"

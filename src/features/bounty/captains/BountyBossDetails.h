@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/Choices.h"
 #include "protocol/bounty_and_prison.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pictures/RankMedal.h"
 #include "ui/pictures/TextureKit.h"

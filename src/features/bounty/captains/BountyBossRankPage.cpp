@@ -1,11 +1,11 @@
 #include "features/bounty/captains/BountyBossRankPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/captains/BossHours.h"
 #include "features/bounty/Events.h"
 #include "queries/TableBountyHuntBossRewardBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableBountyHuntBoss.h"
 
 static PageClass<BountyBossRankPage> bountyBossRankPageEntry{"BountyBossRankPage", PopUp};

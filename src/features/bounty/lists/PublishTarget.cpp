@@ -2,12 +2,12 @@
 
 #include "base/Find.h"
 #include "base/Parse.h"
-#include "data/common/ItemStrings.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/Events.h"
 #include "features/bounty/TimesLeft.h"
 #include "framework/events/EventManager.h"
 #include "protocol/player.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

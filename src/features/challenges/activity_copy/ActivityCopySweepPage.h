@@ -1,8 +1,8 @@
 #pragma once
 #include "battle/results/settlement/BattleResultHeroItem0.h"
-#include "data/common/ItemStrings.h"
 #include "engine/lists/ScrollView.h"
 #include "protocol/raid.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
 

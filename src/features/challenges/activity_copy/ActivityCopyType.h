@@ -3,7 +3,7 @@
 
 #include "data/activities/DoubleActivityData.h"
 #include "data/activities/FestivalDropData.h"
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 struct TableActivityRaidChapter;
 

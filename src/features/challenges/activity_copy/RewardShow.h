@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
 // What a chapter may bring.

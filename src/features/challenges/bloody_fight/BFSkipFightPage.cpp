@@ -2,11 +2,11 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/challenges/Events.h"
 #include "protocol/raid.h"
 #include "queries/TableBloodyFightBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/pictures/ShowPicture.h"
 

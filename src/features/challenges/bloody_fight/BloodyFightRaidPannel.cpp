@@ -2,12 +2,12 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "features/challenges/bloody_fight/BFMethod.h"
 #include "features/challenges/bloody_fight/BloodyFightData.h"
 #include "framework/storage/DataSave.h"
 #include "queries/TableBloodyFightBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/scrolling/ShowArrows.h"

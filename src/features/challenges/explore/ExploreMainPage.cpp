@@ -2,12 +2,12 @@
 
 #include "battle/results/screens/ExploreExtraConditionDetailPageParam.h"
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
 #include "features/challenges/Events.h"
 #include "features/challenges/explore/ExploreBossPage.h"
 #include "features/challenges/ExploreDataManager.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "queries/ExploreDataBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"

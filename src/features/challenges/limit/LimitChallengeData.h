@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/challenges/bloody_fight/BFRun.h"
 #include "protocol/activity.h"
+#include "tables/ItemStrings.h"
 
 // What the player gets for their points.
 struct BF2Reward {

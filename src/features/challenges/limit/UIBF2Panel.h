@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
 #include "features/challenges/bloody_fight/BFRun.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
 // A condition of a level, and what the player gets for meeting it.

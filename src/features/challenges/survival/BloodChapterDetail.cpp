@@ -2,11 +2,11 @@
 
 #include "base/Clock.h"
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
 #include "features/challenges/Events.h"
 #include "features/challenges/survival/BloodFightUtility.h"
 #include "features/challenges/survival/BloodSettings.h"
 #include "framework/events/EventManager.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableBloodChapter.h"
 #include "tables/TablesurvivalLevel.h"
 #include "tables/TableTextBlo.h"

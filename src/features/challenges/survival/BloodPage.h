@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/challenges/survival/BloodChapterDetail.h"
 #include "features/challenges/survival/BloodChapterListview.h"
 #include "features/challenges/survival/BloodFight.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 
 // The survival challenge: its chapters on the left; on the right the chosen one, or the fight.

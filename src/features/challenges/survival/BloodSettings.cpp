@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "base/Parse.h"
-#include "data/common/Positions.h"
+#include "tables/Positions.h"
 #include "tables/TableBloodChapter.h"
 #include "tables/TableBloodConfig.h"
 

@@ -1,9 +1,9 @@
 #include "features/challenges/tower/CrawlTowerInfo.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "features/challenges/BestClearanceTools.h"
 #include "queries/TableCrawlTowerBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/shared_pages/ExplainPage.h"

@@ -1,8 +1,8 @@
 #include "features/challenges/tower/CrawlTowerPassPage.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/TableCrawlTowerBlo.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<CrawlTowerPassRewardIcon> crawlTowerPassRewardIconEntry{"CrawlTowerPassRewardIcon"};
 static Class<CrawlTowerPassRewardItem> crawlTowerPassRewardItemEntry{"CrawlTowerPassRewardItem"};

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/lists/InfiniteList.h"
 #include "protocol/challenges.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
 #include "ui/rewards/RewardMarks.h"

@@ -1,7 +1,7 @@
 #include "features/challenges/tower/CrawlTowerSweepPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "queries/TableCrawlTowerBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/effects/UIEffectManager.h"
 
 static Class<CrawlTowerSweepItem> crawlTowerSweepItemEntry{"CrawlTowerSweepItem"};

@@ -3,7 +3,7 @@
 #include "battle/BattleViewManager.h"
 #include "common/MiniMap.h"
 #include "data/common/Qualities.h"
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/BagInfinityCell.h"
 #include "features/chat/emojis/ExpressionItemItem.h"
 #include "features/chat/Events.h"

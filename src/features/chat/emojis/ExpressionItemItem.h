@@ -1,5 +1,5 @@
 #pragma once
-#include "features/bag/BagContainer.h"
+#include "data/items/BagContainer.h"
 #include "features/chat/ExpressionInputLink.h"
 #include "ui/buttons/LongPressComponent.h"
 #include "ui/icons/CommonIcon.h"

@@ -1,10 +1,10 @@
 #include "features/chat/group_pages/GroupChatTab.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/chat/Events.h"
 #include "features/chat/group_pages/MessageBox_CreateChatGroup.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "framework/tools/DataMessageTool.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<GroupChatTab> groupChatTabEntry{"GroupChatTab"};
 

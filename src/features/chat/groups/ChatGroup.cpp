@@ -1,7 +1,7 @@
 #include "features/chat/groups/ChatGroup.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "protocol/chat.h"
 

@@ -1,10 +1,10 @@
 #include "features/chat/groups/ChatGroupData.h"
 
 #include "base/Find.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/chat/Events.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"

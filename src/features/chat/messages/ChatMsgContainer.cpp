@@ -1,10 +1,10 @@
 #include "features/chat/messages/ChatMsgContainer.h"
 
 #include "base/Find.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/groups/ChatGroupData.h"
 #include "features/chat/history/ChatFileManager.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/chat/messages/NativeChatMsg.h"
 #include "features/chat/messages/RedPacketChatMsg.h"
 #include "features/chat/messages/TextChatMsg.h"

@@ -2,10 +2,10 @@
 
 #include "base/Find.h"
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "engine/templates/Class.h"
 #include "features/chat/ChatMsgData.h"
 #include "queries/RedPacketBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 static Class<RedPacketConent> redPacketConentEntry{"RedPacketConent"};

@@ -1,8 +1,8 @@
 #include "features/chat/red_packets/RedPacketDetails.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/common/Currencies.h"
 #include "engine/templates/Class.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/chat/red_packets/RedPacketConent.h"
 #include "queries/RedPacketBlo.h"
 #include "tables/TableTextBlo.h"

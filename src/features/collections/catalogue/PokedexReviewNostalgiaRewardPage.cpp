@@ -1,11 +1,11 @@
 #include "features/collections/catalogue/PokedexReviewNostalgiaRewardPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/common/Times.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableTitleBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableQxDexNostalgiaReward.h"
 #include "ui/UGUITools.h"
 #include "ui/widgets/Spawn.h"

@@ -1,10 +1,10 @@
 #include "features/collections/catalogue/QXDexData.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
 #include "network/Talk.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableQXDexBlo.h"
-#include "ui/red_points/RedPointTips.h"
 
 static const LoginDataEntry<QXDexData> qxDexDataEntry;
 

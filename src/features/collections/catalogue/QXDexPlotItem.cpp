@@ -1,12 +1,12 @@
 #include "features/collections/catalogue/QXDexPlotItem.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/collections/UnitNames.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableQXDexBlo.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 static Class<QXDexPlotItem> qxDexPlotItemEntry{"QXDexPlotItem"};

@@ -1,9 +1,9 @@
 #include "features/collections/figures/PersonalityModelLeftItemData.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TablePersonalityModel.h"
 
 PersonalityModelLeftItemData::PersonalityModelLeftItemData(const msg::PersonalityInfo& info)

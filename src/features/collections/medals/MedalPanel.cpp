@@ -1,10 +1,10 @@
 #include "features/collections/medals/MedalPanel.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/kit/Dress.h"
 

@@ -1,10 +1,10 @@
 #include "features/collections/name_frames/NameFrameContent.h"
 
-#include "data/common/Positions.h"
 #include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "features/collections/name_frames/NameFrameItem.h"
 #include "queries/TableNameFrameBlo.h"
+#include "tables/Positions.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/texts/UGUIOutline.h"
 

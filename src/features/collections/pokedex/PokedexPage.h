@@ -1,6 +1,6 @@
 #pragma once
-#include "data/pokedex/PokedexHeroSelectorData.h"
 #include "features/collections/pokedex/CollectionMasterPage.h"
+#include "features/collections/pokedex/PokedexHeroSelectorData.h"
 #include "ui/lists/B3LoopScrollRectAction.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/GroupSpriteKit.h"

@@ -1,7 +1,6 @@
 #include "features/copies/main_copy/CopyChapterSectionInfo.h"
 
 #include "common/SceneChecks.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "data/progress/ChapterData.h"
@@ -10,6 +9,7 @@
 #include "network/Talk.h"
 #include "protocol/raid.h"
 #include "queries/TableTeamTargetBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/boxes/ConfirmOnce.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/routines/Routine.h"
 #include "framework/core/Singleton_Plano.h"
 #include "protocol/raid.h"
+#include "tables/ItemStrings.h"
 
 class CopyBox;
 

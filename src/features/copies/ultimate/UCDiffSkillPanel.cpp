@@ -2,7 +2,7 @@
 
 #include "base/Parse.h"
 #include "common/Sounds.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "ui/pictures/ShowPicture.h"

@@ -2,7 +2,7 @@
 
 #include "common/Sounds.h"
 #include "data/player/PlayerData.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/progress/UltimateChapter.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "features/copies/ultimate/UltimateChapter.h"
 #include "framework/effects/CommonEffect.h"
 #include "framework/effects/EffectInPlace.h"
 

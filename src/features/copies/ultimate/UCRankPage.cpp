@@ -3,7 +3,7 @@
 #include "common/Requests.h"
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pictures/ShowPicture.h"

@@ -1,7 +1,7 @@
 #include "features/copies/ultimate/UCRecommendHeroPage.h"
 
 #include "base/Parse.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "queries/TableUltimateChallengeBlo.h"
 
 static PageClass<UCRecommendHeroPage> uCRecommendHeroPageEntry{"Challenge/UltimateChallengeRecommendHeroPage", PopUp};

@@ -1,6 +1,6 @@
 #include "features/copies/ultimate/UCTabPanel.h"
 
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 

@@ -1,6 +1,6 @@
 #include "features/copies/ultimate/UltimateChallengeCopyPage.h"
 
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "queries/TableUltimateChallengeBlo.h"
 
 using enum UltimateChapter::EntryType;

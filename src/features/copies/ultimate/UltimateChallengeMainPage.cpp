@@ -1,7 +1,7 @@
 #include "features/copies/ultimate/UltimateChallengeMainPage.h"
 
 #include "common/PageShortcuts.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "features/formations/frame/FormationOperatePageBase.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "queries/TableUltimateChallengeBlo.h"

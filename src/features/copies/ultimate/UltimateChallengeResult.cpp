@@ -3,7 +3,7 @@
 #include "common/Sounds.h"
 #include "data/formations/FormationData.h"
 #include "data/heroes/HeroData.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "ui/pictures/ShowPicture.h"

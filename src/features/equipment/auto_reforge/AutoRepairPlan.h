@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 // What a run shall reach, and what it may cost.
 struct AutoRepairPlan {

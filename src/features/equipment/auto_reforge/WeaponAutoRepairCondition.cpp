@@ -1,8 +1,8 @@
 #include "features/equipment/auto_reforge/WeaponAutoRepairCondition.h"
 
 #include "data/common/Properties.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/bag/BagData.h"
 #include "queries/TableEquipmentBlo.h"
 #include "tables/TableEquipReIdentifyRandProp.h"
 

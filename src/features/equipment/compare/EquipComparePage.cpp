@@ -1,7 +1,7 @@
 #include "features/equipment/compare/EquipComparePage.h"
 
+#include "data/items/BagExtraFunction.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/bag/BagExtraFunction.h"
 #include "features/equipment/Events.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageHelpers.h"

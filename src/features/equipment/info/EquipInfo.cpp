@@ -1,10 +1,10 @@
 #include "features/equipment/info/EquipInfo.h"
 
 #include "data/common/Qualities.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
-#include "features/bag/BagData.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/upgrade/EquipLevelJumpUtility.h"
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"

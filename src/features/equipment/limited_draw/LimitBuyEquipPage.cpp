@@ -2,14 +2,14 @@
 
 #include "common/BuyMissing.h"
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/BagData.h"
 #include "features/equipment/preview/FlashEquipPreviewPage.h"
 #include "features/rewards/GetPageParam.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "queries/TableEquipmentBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/shared_pages/ExplainType.h"
 

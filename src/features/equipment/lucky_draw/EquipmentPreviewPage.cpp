@@ -1,7 +1,7 @@
 #include "features/equipment/lucky_draw/EquipmentPreviewPage.h"
 
+#include "data/items/BagExtraFunction.h"
 #include "data/items/ItemLooks.h"
-#include "features/bag/BagExtraFunction.h"
 #include "queries/TableEquipmentBlo.h"
 
 template ClassInfo& ClassInfo::Of<EquipPreviewItem>();

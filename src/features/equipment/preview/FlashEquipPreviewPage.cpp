@@ -1,7 +1,7 @@
 #include "features/equipment/preview/FlashEquipPreviewPage.h"
 
+#include "data/items/BagExtraFunction.h"
 #include "data/items/ItemLooks.h"
-#include "features/bag/BagExtraFunction.h"
 #include "protocol/common.h"
 #include "queries/TableEquipmentBlo.h"
 #include "tables/TableLimitBuyEquip.h"

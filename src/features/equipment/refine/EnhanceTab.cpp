@@ -2,7 +2,6 @@
 
 #include "common/PageShortcuts.h"
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemAmounts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -11,6 +10,7 @@
 #include "features/equipment/refine/RefinePage.h"
 #include "protocol/common.h"
 #include "queries/TableEquipmentBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/shared_pages/ExplainType.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "common/Purchase.h"
-#include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 
 // What one step in the forge costs: gold as a number, all else as icons.

@@ -1,6 +1,6 @@
 #pragma once
 #include "base/OrderedMap.h"
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 
 // How many pieces of each item of a kind the player carries, in the order of the bags.
 inline OrderedMap<int, int64_t> HeldMaterials(int itemSubType) {

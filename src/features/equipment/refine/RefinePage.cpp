@@ -1,7 +1,6 @@
 #include "features/equipment/refine/RefinePage.h"
 
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerRoleData.h"
@@ -13,6 +12,7 @@
 #include "framework/switches/ModuleEntrance.h"
 #include "protocol/common.h"
 #include "queries/TableEquipmentBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/widgets/Spawn.h"

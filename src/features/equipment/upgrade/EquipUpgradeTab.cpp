@@ -2,7 +2,6 @@
 
 #include "base/Cells.h"
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
 #include "data/heroes/HeroData.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerRoleData.h"
@@ -12,6 +11,7 @@
 #include "features/equipment/upgrade/EquipUpgradeUtility.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "network/Talk.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableEquipLevelUpdate.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableEquipUpdateConfig.h"

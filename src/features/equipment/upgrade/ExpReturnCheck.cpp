@@ -3,12 +3,12 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "protocol/common.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 

@@ -1,9 +1,9 @@
 #include "features/events/battle_pass/BPLevelRewardShopPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "features/events/battle_pass/BattlePassData.h"
 #include "features/events/Events.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 static PageClass<BPLevelRewardShopPage> bpLevelRewardShopPageEntry{"BPLevelRewardShopPage"};

@@ -1,6 +1,7 @@
 #include "features/events/battle_pass/BattlePassData.h"
 
 #include "base/Find.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
 #include "features/events/Events.h"
 #include "features/rewards/ShowReceived.h"
@@ -12,7 +13,6 @@
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/rewards/RewardState.h"
 
 using namespace CommonEvent;

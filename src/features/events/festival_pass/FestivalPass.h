@@ -1,10 +1,10 @@
 #pragma once
 #include <array>
 
-#include "data/common/ItemStrings.h"
 #include "features/events/tasks/CommonTaskItem.h"
 #include "features/events/tracks/TrackLevelCell.h"
 #include "protocol/passes.h"
+#include "tables/ItemStrings.h"
 
 struct TableFestivalBattlePassLevel;
 

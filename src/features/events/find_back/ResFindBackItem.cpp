@@ -1,7 +1,7 @@
 #include "features/events/find_back/ResFindBackItem.h"
 
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 static Class<ResFindBackItem> resFindBackItemEntry{"ResFindBackItem"};

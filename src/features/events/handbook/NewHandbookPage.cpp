@@ -1,11 +1,11 @@
 #include "features/events/handbook/NewHandbookPage.h"
 
 #include "base/Find.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/HandbookBlo.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/tabs/TabLooks.h"
 
 static PageClass<NewHandbookPage> newHandbookPageEntry{"NewHandbook/NewHandbookPage"};

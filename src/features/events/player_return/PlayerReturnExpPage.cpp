@@ -3,9 +3,9 @@
 #include "base/Find.h"
 #include "common/Journeys.h"
 #include "common/SceneChecks.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/copies/CopyPageParam.h"
 #include "protocol/daily.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<PlayerReturnExpPage> playerReturnExpPageEntry{"PlayerReturnExpPage", PopUp};
 

@@ -1,11 +1,11 @@
 #include "features/events/summer/SummerActivityFlipPage.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/events/summer/SummerActivityRoundRewardPopup.h"
 #include "features/events/summer/SummerWords.h"
 #include "features/rewards/ShowReceived.h"
 #include "local_servers/SampleSummer.h"
 #include "queries/SummerActivityBlo.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 static PageClass<SummerActivityFlipPage> summerActivityFlipPageEntry{"SummerActivity/SummerActivityFlipPage"};

@@ -1,10 +1,10 @@
 #include "features/events/summer/SummerActivityLoginPopupPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "features/events/summer/SummerWords.h"
 #include "queries/SummerActivityBlo.h"
 #include "startup/notices/GameEnterNoticeManager.h"
+#include "tables/ItemStrings.h"
 
 static PageClass<SummerActivityLoginPopupPage> summerActivityLoginPopupPageEntry{
     "SummerActivity/SummerActivityLoginPopupPage", PopUp};

@@ -1,13 +1,13 @@
 #include "features/events/summer/SummerActivityMissionPage.h"
 
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/events/Events.h"
 #include "features/events/summer/SummerWords.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "local_servers/SampleSummer.h"
 #include "queries/SummerActivityBlo.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 #include "ui/tabs/TabLooks.h"
 

@@ -1,7 +1,7 @@
 #include "features/events/summer/SummerActivityRoundRewardPopup.h"
 
-#include "data/common/ItemStrings.h"
 #include "queries/SummerActivityBlo.h"
+#include "tables/ItemStrings.h"
 
 static Class<SummerRoundReward> summerRoundRewardEntry{"SummerRoundReward"};
 static PageClass<SummerActivityRoundRewardPopup> summerActivityRoundRewardPopupEntry{

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "protocol/summer.h"
+#include "tables/ItemStrings.h"
 
 struct TableSummerActivityFlipRound;
 

@@ -2,9 +2,9 @@
 
 #include "base/Find.h"
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "data/common/Times.h"
 #include "protocol/common.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 std::string SummerPrize(std::string_view key, std::string_view items) {

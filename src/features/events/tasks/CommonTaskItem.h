@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/lists/InfinityScrollView.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Slider.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/rewards/RewardMarks.h"
 

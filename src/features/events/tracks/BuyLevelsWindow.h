@@ -1,8 +1,8 @@
 #pragma once
 #include <functional>
 
-#include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CoinDisplay.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/selectors/SelectNumSliderCtrl.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Slider.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/rewards/RewardMarks.h"
 

@@ -1,13 +1,13 @@
 #include "features/expeditions/lists/InExecutionSkipPannel.h"
 
 #include "base/Parse.h"
-#include "data/common/ItemStrings.h"
 #include "data/common/Times.h"
 #include "data/player/StaticData.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/expedition.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 

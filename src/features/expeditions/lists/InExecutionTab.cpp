@@ -1,8 +1,8 @@
 #include "features/expeditions/lists/InExecutionTab.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/expeditions/Events.h"
 #include "features/expeditions/ExpeditionPage.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::NewExpeditionState;
 

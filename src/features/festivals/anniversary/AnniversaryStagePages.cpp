@@ -1,10 +1,10 @@
 #include "features/festivals/anniversary/AnniversaryStagePages.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/events/Events.h"
 #include "features/festivals/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "local_servers/SampleThings.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<AnniversaryCommPage> anniversaryCommPageEntry{"AnniversaryCommPage"};
 static PageClass<AnniversaryProPage> anniversaryProPageEntry{"AnniversaryProPage", PopUp};

@@ -2,6 +2,7 @@
 
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/festivals/blessing/pages/BlessScenePanel.h"
 #include "features/festivals/blessing/scene/BlessPerformances.h"
 #include "features/festivals/blessing/scene/BlessSceneDataRoot.h"
@@ -17,7 +18,6 @@
 #include "scene/world_ui/SceneUIManager.h"
 #include "tables/TableBlessTask.h"
 #include "tables/TableSpringFestivalBlessingSceneConfig.h"
-#include "ui/red_points/RedPointTips.h"
 
 static const LoginDataEntry<BlessNetDataManager> blessNetDataManagerEntry;
 

@@ -1,7 +1,7 @@
 #include "features/festivals/carnival/CarnivalActivityPage.h"
 
 #include "common/PageShortcuts.h"
-#include "data/activities/CarnivalActDataNet.h"
+#include "features/festivals/carnival/CarnivalActDataNet.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/open_server.h"
 #include "queries/TableHeroBlo.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/activities/CarnivalActData.h"
 #include "engine/widgets/Button.h"
 #include "features/events/tasks/CommonTaskItem.h"
+#include "features/festivals/carnival/CarnivalActData.h"
 #include "queries/TableOpenCelebrationBlo.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pictures/TextureKit.h"

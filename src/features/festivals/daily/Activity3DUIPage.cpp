@@ -2,11 +2,11 @@
 
 #include "base/Parse.h"
 #include "data/activities/FestivalDropData.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "features/kra_sea/Events.h"
 #include "framework/config/GameConfig.h"
 #include "protocol/daily.h"
+#include "tables/ItemStrings.h"
 #include "ui/Events.h"
 #include "ui/tweens/UGUITweens.h"
 

@@ -1,9 +1,9 @@
 #include "features/festivals/daily/HotFixActivityPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "startup/scripts/ILRTInstance.h"
 #include "startup/scripts/ScriptCallback.h"
 #include "startup/scripts/ScriptOperation.h"
+#include "tables/ItemStrings.h"
 #include "ui/scrolling/MyUGUIEnhanceItem.h"
 
 // Opened by the tables that bring its script.

@@ -1,10 +1,10 @@
 #include "features/festivals/holiday/FestivalTrack.h"
 
 #include "common/PageShortcuts.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "network/Talk.h"
 #include "queries/HolidayBlo.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<FestivalStepItem> festivalStepItemEntry{"FestivalStepItem"};
 static Class<FestivalTrack> festivalTrackEntry{"FestivalTrack"};

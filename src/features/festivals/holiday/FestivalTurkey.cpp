@@ -1,10 +1,10 @@
 #include "features/festivals/holiday/FestivalTurkey.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "network/Talk.h"
 #include "queries/HolidayBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<FestivalTurkey> festivalTurkeyEntry{"FestivalTurkey"};
 

@@ -1,15 +1,15 @@
 #include "features/festivals/open_server/OpenCarnivalLoginPage.h"
 
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableCarnivalTaskBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableCarnivalGroupReward.h"
 #include "tables/TableCarnivalTaskModuleTarget.h"
-#include "ui/red_points/RedPointTips.h"
 
 using TaskState = msg::CarnivalTaskState;
 

@@ -2,10 +2,10 @@
 
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<OpenCarnivalBpTaskItem> openCarnivalTaskItemEntry{"OpenCarnivalBpTaskItem"};
 static PageClass<OpenCarnivalTaskPage> openCarnivalTaskEntry{"OpenCanival/OpenCarnivalTaskPage"};

@@ -1,6 +1,7 @@
 #include "features/festivals/person/CanivalGiftPage.h"
 
 #include "data/common/Times.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/recharge/discounts/DiscountTicketSelect.h"
 #include "features/recharge/Events.h"
 #include "features/recharge/gifts/GiftPurchase.h"
@@ -10,7 +11,6 @@
 #include "tables/TableCelebrationPersonGiftLimit.h"
 #include "tables/TableCelebrationPersonOpen.h"
 #include "tables/TableGiftLeftType.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<PersonCarnivalGiftItem> personCarnivalGiftItemEntry{"PersonCarnivalGiftItem"};
 static PageClass<CanivalGiftPage> canivalGiftPageEntry{"PersonCanival/CanivalGriftPage"};

@@ -1,7 +1,7 @@
 #include "features/formations/modes/FormationUltimateChallengeOperatePage.h"
 
 #include "data/player/PlayerRoleData.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "features/formations/Events.h"
 
 static PageClass<FormationUltimateChallengeOperatePage> formationUltimateChallengeOperatePageEntry{

@@ -1,11 +1,11 @@
 #include "features/friends/boxes/FriendMessageBox.h"
 
 #include "battle/BattleViewManager.h"
+#include "data/common/ChatMarkup.h"
 #include "features/chat/ChatMsgData.h"
 #include "features/chat/Events.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/groups/ChatGroupData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "features/team/Events.h"
 #include "framework/events/EventManager.h"

@@ -2,7 +2,6 @@
 
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
 #include "data/union/UnionData.h"
 #include "features/chat/bans/ChatReportData.h"
 #include "features/chat/GameInterface.h"
@@ -13,6 +12,7 @@
 #include "features/partners/PartnerData.h"
 #include "features/pvp/PlayerDiscussPvPManager.h"
 #include "features/social_zone/SocialZoneManager.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
 #include "framework/switches/SwitchManager.h"

@@ -1,6 +1,6 @@
 #include "features/friends/contacts/GroupInfoContainer.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 
 static std::pair<bool, int> RankOf(int64_t playerId) {

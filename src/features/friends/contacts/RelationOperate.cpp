@@ -1,9 +1,9 @@
 #include "features/friends/contacts/RelationOperate.h"
 
 #include "base/Find.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/GameInterface.h"
-#include "features/chat/links/ChatMarkup.h"
 
 namespace {
 using Ids = std::vector<int64_t>;

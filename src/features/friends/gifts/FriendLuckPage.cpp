@@ -1,8 +1,8 @@
 #include "features/friends/gifts/FriendLuckPage.h"
 
 #include "base/Text.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "queries/TableHeroBlo.h"
 

@@ -2,7 +2,7 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "tables/TableItem.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

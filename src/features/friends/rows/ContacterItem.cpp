@@ -2,8 +2,8 @@
 
 #include "base/Text.h"
 #include "battle/BattleViewManager.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/friends/boxes/ContacterOperate.h"
 #include "features/friends/Events.h"
 #include "features/friends/FriendData.h"

@@ -1,7 +1,7 @@
 #include "features/friends/rows/FriendItem.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/common/Qualities.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/friends/Events.h"
 #include "features/partners/PartnerData.h"
 #include "framework/events/EventManager.h"

@@ -1,7 +1,7 @@
 #include "features/friends/rows/MemberInfoItem.h"
 
 #include "common/Requests.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/friends/rows/LastSeen.h"
 #include "features/partners/PartnerData.h"
 #include "ui/pictures/ShowPicture.h"

@@ -1,11 +1,11 @@
 #include "features/friends/tabs/ContactsTab.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "framework/config/GameConfig.h"
 #include "platform/AIHelpTool.h"
 #include "protocol/system.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::SystemContacter;
 using namespace CommonEvent;

@@ -1,10 +1,10 @@
 #include "features/guild/demands/UnionDemandPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
 #include "features/bag/ItemUsePage.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild/hall/MemberCard.h"
 #include "queries/TableHeroBlo.h"
 #include "tables/TableConfig.h"

@@ -1,6 +1,6 @@
 #pragma once
+#include "data/common/ChatMarkup.h"
 #include "data/friends/FriendTabPageParams.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "protocol/union.h"
 
 // President, vice president or member.

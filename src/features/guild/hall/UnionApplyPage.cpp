@@ -1,10 +1,10 @@
 #include "features/guild/hall/UnionApplyPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/common/Qualities.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "local_servers/SampleThings.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<UnionApplyCell> unionApplyCellEntry{"UnionApplyCell"};
 static PageClass<UnionApplyPage> unionApplyPageEntry{"UnionApplyListPage", PopUp};

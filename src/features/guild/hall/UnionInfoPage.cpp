@@ -1,9 +1,9 @@
 #include "features/guild/hall/UnionInfoPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild/hall/UnionApplyPage.h"
 #include "features/guild/hall/UnionInfoChangePage.h"
 #include "features/guild/hall/UnionMemberInfoItem.h"

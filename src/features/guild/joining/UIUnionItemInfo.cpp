@@ -1,7 +1,7 @@
 #include "features/guild/joining/UIUnionItemInfo.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild/hall/UnionMemberListPage.h"
 #include "features/guild/joining/UIUnionListPage.h"
 #include "features/guild/joining/UnionNames.h"

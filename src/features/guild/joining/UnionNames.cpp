@@ -1,8 +1,8 @@
 #include "features/guild/joining/UnionNames.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "framework/tools/ClassExtend.h"
 
 std::string ShownUnionName(const std::string& name) {

@@ -2,11 +2,11 @@
 
 #include "base/Numbers.h"
 #include "common/ShopDataMethod.h"
+#include "data/common/ChatMarkup.h"
 #include "data/common/Currencies.h"
 #include "data/common/Times.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"

@@ -1,8 +1,8 @@
 #include "features/guild/market/HistoryCell.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/union/UnionData.h"
 #include "engine/templates/Class.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "framework/time/ServerTimerTool.h"
 #include "ui/kit/Dress.h"
 

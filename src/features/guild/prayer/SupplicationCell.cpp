@@ -1,8 +1,8 @@
 #include "features/guild/prayer/SupplicationCell.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild/prayer/PrayedFragment.h"
 #include "network/Talk.h"
 #include "queries/TableUnionInfoBlo.h"

@@ -1,7 +1,7 @@
 #include "features/guild/prayer/UFSupplicationPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/rewards/ShowReceived.h"
 #include "tables/TableItem.h"
 #include "ui/MessageBoxManager.h"

@@ -1,6 +1,6 @@
 #include "features/guild/ranks/UIUnionRankPage.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "framework/time/ServerTimerTool.h"
 
 static Class<UIUnionRankInfinityCell> uiUnionRankInfinityCellEntry{"UIUnionRankInfinityCell"};

@@ -1,9 +1,9 @@
 #include "features/guild/repairs/UnionActivityDonateItem.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
 #include "engine/templates/Class.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableUnionRepairTimes.h"
 #include "tables/TableUnionRepairType.h"
 

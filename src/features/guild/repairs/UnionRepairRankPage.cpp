@@ -1,8 +1,8 @@
 #include "features/guild/repairs/UnionRepairRankPage.h"
 
 #include "common/Requests.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "ui/pictures/RankMedal.h"
 
 static Class<UnionRepairRankItem> unionRepairRankItemEntry{"UnionRepairRankItem"};

@@ -2,12 +2,12 @@
 
 #include "common/Purchase.h"
 #include "common/ShopDataMethod.h"
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
 #include "engine/widgets/Theme.h"
 #include "features/guild/storeroom/UnionWarehousePage.h"
 #include "protocol/common.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableUnionStoreroomDonate.h"
 
 static Class<UnionDonateItem> unionDonateItemEntry{"UnionDonateItem"};

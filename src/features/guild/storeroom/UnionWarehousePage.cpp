@@ -1,8 +1,8 @@
 #include "features/guild/storeroom/UnionWarehousePage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild/storeroom/UITextGetPage.h"
 #include "queries/TableUnionInfoBlo.h"
 

@@ -1,10 +1,10 @@
 #include "features/guild/strategies/LeaveMessagePanel.h"
 
 #include "base/Date.h"
+#include "data/common/ChatMarkup.h"
 #include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "network/Talk.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -1,7 +1,7 @@
 #include "features/guild/strategies/StrongerRaidersPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild/strategies/RaidersDetailPage.h"
 #include "queries/TableUnionInfoBlo.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -1,11 +1,11 @@
 #include "features/guild/training/UnionSkillDetailPanel.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/union/UnionData.h"
 #include "features/guild/training/SkillBonus.h"
 #include "network/Talk.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableUnionInfoBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 static Class<UnionSkillDetailPanel> unionSkillDetailPanelEntry{"UnionSkillDetailPanel"};

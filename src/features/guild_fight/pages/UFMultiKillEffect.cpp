@@ -1,7 +1,7 @@
 #include "features/guild_fight/pages/UFMultiKillEffect.h"
 
+#include "data/common/ChatMarkup.h"
 #include "features/auto_chess/AutoChessCacheData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild_fight/units/UnionFightPlayer.h"
 #include "protocol/player.h"
 #include "queries/TableShipBlo.h"

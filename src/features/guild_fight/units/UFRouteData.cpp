@@ -1,7 +1,7 @@
 #include "features/guild_fight/units/UFRouteData.h"
 
-#include "data/common/Positions.h"
 #include "queries/TableUnionFightBlo.h"
+#include "tables/Positions.h"
 
 static Vec3 PlaceOf(const TableUSFFortress& row) { return {row.posX, row.posY, row.posZ}; }
 

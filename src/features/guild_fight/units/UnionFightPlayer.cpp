@@ -1,8 +1,8 @@
 #include "features/guild_fight/units/UnionFightPlayer.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChatMsgData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild_fight/Events.h"
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
 #include "features/guild_fight/pages/UFMultiKillEffect.h"

@@ -1,7 +1,7 @@
 #include "features/heroes/group/CommentPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/heroes/group/UIFormationPageForGroup.h"
 #include "features/heroes/info/CharactorInfoPage.h"
 #include "queries/TableHeroBlo.h"

@@ -1,7 +1,7 @@
 #include "features/heroes/info/DetailProperty.h"
 
 #include "data/heroes/HeroData.h"
-#include "features/town/MoraleData.h"
+#include "data/player/MoraleData.h"
 #include "tables/TableTextBlo.h"
 
 static Class<DetailProperty> detailPropertyEntry{"DetailProperty"};

@@ -2,8 +2,8 @@
 
 #include "base/Cells.h"
 #include "base/OrderedMap.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
-#include "features/bag/BagData.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "queries/TableHeroLevelBlo.h"
 #include "queries/TableItemBlo.h"

@@ -1,7 +1,6 @@
 #include "features/heroes/levels/ExpReturnTab.h"
 
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
 #include "data/common/Qualities.h"
 #include "data/heroes/HeroData.h"
 #include "features/equipment/upgrade/ExpReturnCheck.h"
@@ -9,6 +8,7 @@
 #include "features/rewards/GetPageParam.h"
 #include "network/Talk.h"
 #include "protocol/equipment.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/red_points/RedPointCheckMethod.h"

@@ -1,8 +1,8 @@
 #include "features/heroes/levels/FastLevelUpPage.h"
 
+#include "data/items/BagData.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
-#include "features/bag/BagData.h"
 #include "features/heroes/levels/LevelUpPageTab.h"
 #include "protocol/common.h"
 #include "queries/TableHeroLevelBlo.h"

@@ -1,9 +1,9 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/heroes/HeroData.h"
 #include "features/equipment/upgrade/CommonUpgradeTab.h"
 #include "features/heroes/levels/ExpMaterials.h"
 #include "features/heroes/UIFormationTab.h"
+#include "tables/ItemStrings.h"
 
 // A growth tab where materials from the bag raise a level of the hero. They are chosen in the picker or by themselves;
 // what they would give and cost is shown beforehand. Once the server has agreed they fly to the bar, which runs full

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 
 // What a growth step costs, as icons that tell how much of it the player has. A press says where more is found.

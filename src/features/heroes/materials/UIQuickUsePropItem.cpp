@@ -1,10 +1,10 @@
 #include "features/heroes/materials/UIQuickUsePropItem.h"
 
-#include "data/common/ItemStrings.h"
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/ItemUseHelper.h"
 #include "features/heroes/Events.h"
+#include "tables/ItemStrings.h"
 #include "ui/widgets/NumberPad.h"
 
 static Class<UIQuickUsePropItem> uiQuickUsePropItemEntry{"UIQuickUsePropItem"};

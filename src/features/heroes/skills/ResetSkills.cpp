@@ -1,10 +1,10 @@
 #include "features/heroes/skills/ResetSkills.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 

@@ -1,12 +1,12 @@
 #include "features/heroes/stage/UIFormationBgSwitcher.h"
 
 #include "assets/AssetManager.h"
-#include "data/common/Positions.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/looks/Texture.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/TableFormationBackgroundBlo.h"
 #include "queries/TableHeroFashionBlo.h"
+#include "tables/Positions.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<UIFormationBgSwitcher> uiFormationBgSwitcherEntry{"UIFormationBgSwitcher"};

@@ -1,6 +1,6 @@
 #include "features/heroes/stars/HeroSurpassAddMaterial.h"
 
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/heroes/materials/SelectFragItemCell.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -1,6 +1,6 @@
 #include "features/heroes/views/FormationPokedexHeroInfo.h"
 
-#include "data/pokedex/PokedexHeroPreviewData.h"
+#include "features/collections/pokedex/PokedexHeroPreviewData.h"
 #include "queries/TableSailorModelBlo.h"
 #include "tables/TableHero.h"
 

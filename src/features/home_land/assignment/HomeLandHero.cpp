@@ -1,7 +1,7 @@
 #include "features/home_land/assignment/HomeLandHero.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/home_land/assignment/HomeLandRolePage.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "features/home_land/HomeLandData.h"

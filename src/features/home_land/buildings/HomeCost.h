@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemAmounts.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
 // Shows what something costs, and how much of it the player has. Answers whether that is enough.

@@ -1,11 +1,11 @@
 #include "features/home_land/buildings/HomeLandCommonPage.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
 #include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
 

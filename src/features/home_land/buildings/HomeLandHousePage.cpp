@@ -1,7 +1,6 @@
 #include "features/home_land/buildings/HomeLandHousePage.h"
 
 #include "base/Random.h"
-#include "data/common/ItemStrings.h"
 #include "data/common/Times.h"
 #include "features/home_land/buildings/HomeLandCommonArgs.h"
 #include "features/home_land/cream/HomeLandCreamDetailPageParam.h"
@@ -16,6 +15,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableHomeLandBlo.h"
 #include "scene/objects/Npc.h"
+#include "tables/ItemStrings.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
 

@@ -1,11 +1,11 @@
 #include "features/home_land/buildings/HomeLandOpenGridPage.h"
 
 #include "common/Prompts.h"
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemAmounts.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 
 static PageClass<HomeLandOpenGridPage> homeAssartPageEntry{"HomeAssartPage", PopUp};
 

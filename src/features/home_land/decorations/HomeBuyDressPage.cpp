@@ -1,10 +1,10 @@
 #include "features/home_land/decorations/HomeBuyDressPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/home_land/Events.h"
 #include "features/recharge/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableGiftPermanentConfig.h"
 
 using namespace CommonEvent;

@@ -1,11 +1,11 @@
 #include "features/home_land/decorations/HomeDressNpcRewardPage.h"
 
 #include "base/Parse.h"
-#include "data/common/ItemStrings.h"
 #include "data/common/Times.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 
 static PageClass<HomeDressNpcRewardPage> dressNpcRewardPageEntry{"HomeDressNpcRewardPage", PopUp};
 

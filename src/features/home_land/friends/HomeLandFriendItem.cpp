@@ -1,6 +1,6 @@
 #include "features/home_land/friends/HomeLandFriendItem.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/home_land/HomeLandData.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -1,6 +1,6 @@
 #include "features/home_land/friends/HomeLandFriendPage.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "ui/pictures/ShowPicture.h"
 
 using enum HomeLandFriendTabType;

@@ -1,7 +1,7 @@
 #include "features/home_land/friends/HomeLogInfoItem.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/common/Times.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/plunder/HomeBattlePlaybackArgs.h"
 #include "queries/TableHeroBlo.h"

@@ -1,7 +1,7 @@
 #include "features/home_land/hud/HomeOwnerBadge.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/common/Times.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "ui/pictures/ShowPicture.h"

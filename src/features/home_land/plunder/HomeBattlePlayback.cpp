@@ -1,7 +1,7 @@
 #include "features/home_land/plunder/HomeBattlePlayback.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "local_servers/SampleRaids.h"
 
 static PageClass<HomeBattlePlayback> homeBattlePlaybackEntry{"HomeBattlePlayback", PopUp};

@@ -1,6 +1,6 @@
 #include "features/home_land/plunder/HomePlunderCell.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/home_land/HomeLandData.h"
 
 static Class<HomePlunderCell> homePlunderCellEntry{"HomePlunderCell"};

@@ -1,8 +1,8 @@
 #include "features/home_land/plunder/HomePlunderPage.h"
 
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"

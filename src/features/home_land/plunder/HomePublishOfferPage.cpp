@@ -1,9 +1,9 @@
 #include "features/home_land/plunder/HomePublishOfferPage.h"
 
-#include "data/common/ItemStrings.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pictures/ShowPicture.h"

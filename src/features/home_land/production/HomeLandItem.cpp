@@ -1,12 +1,12 @@
 #include "features/home_land/production/HomeLandItem.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/common/Texts.h"
 #include "engine/widgets/Theme.h"
 #include "features/home_land/production/Sweep.h"
 #include "protocol/common.h"
 #include "queries/TableHomeLandBlo.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 static Class<HomeLandItem> homeLandItemEntry{"HomeLandItem"};

@@ -1,8 +1,8 @@
 #include "features/home_land/tasks/HomeNewUserTask.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/home_land/HomeLandData.h"
 #include "queries/TableHomeLandBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableItem.h"
 
 using enum msg::HomeLandNewUserTaskType;

@@ -1,12 +1,12 @@
 #include "features/home_land/tasks/HomeTaskNamePage.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/TableHomeLandBlo.h"
 #include "render/cameras/CameraTools.h"
+#include "tables/ItemStrings.h"
 #include "ui/GlobalLazyMessageManager.h"
 
 using enum msg::HomeLandNewUserTaskType;

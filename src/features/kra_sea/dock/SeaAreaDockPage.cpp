@@ -2,8 +2,6 @@
 
 #include "common/UICommonMethod.h"
 #include "data/common/Arguments.h"
-#include "data/common/ItemStrings.h"
-#include "data/common/Positions.h"
 #include "data/Events.h"
 #include "engine/cameras/Camera.h"
 #include "engine/looks/Surroundings.h"
@@ -15,6 +13,8 @@
 #include "queries/TableParticleBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
+#include "tables/Positions.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/MessageBoxManager.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "protocol/kra.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/PageSettings.h"
 
 // Lies over the sea's page, which stays. What it shows happens once, so it does not come back after a fight.

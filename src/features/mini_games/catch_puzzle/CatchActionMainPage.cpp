@@ -3,6 +3,7 @@
 #include "common/PageShortcuts.h"
 #include "data/items/ItemAmounts.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/equipment/preview/FlashEquipPreviewPage.h"
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
 #include "features/mini_games/Events.h"
@@ -13,7 +14,6 @@
 #include "startup/loading/Curtain.h"
 #include "tables/TableCatchActionSuccessRandReward.h"
 #include "tables/TableConfig.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<CatchActionMainPage> catchActionMainPageEntry{"CatchActionMainPage"};

@@ -1,8 +1,8 @@
 #include "features/mini_games/catch_puzzle/CatchResultPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
 #include "local_servers/SampleThings.h"
+#include "tables/ItemStrings.h"
 #include "ui/effects/UIEffectManager.h"
 
 static PageClass<CatchResultPage> catchResultPageEntry{"CatchResultPage", PopUp};

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/heroes/LevelUpFlashSlider.h"
 #include "features/mini_games/cooking/SpringActiveDataMgr.h"
 #include "render/page_models/UIModelKit.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"

@@ -1,12 +1,12 @@
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "features/mini_games/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 

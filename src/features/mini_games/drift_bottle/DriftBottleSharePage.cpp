@@ -1,8 +1,8 @@
 #include "features/mini_games/drift_bottle/DriftBottleSharePage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "framework/time/ServerTimerTool.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 
 static PageClass<DriftBottleSharePage> driftBottleSharePageEntry{"DriftBottleSharePage"};

@@ -1,5 +1,6 @@
 #include "features/mini_games/find_item/FindItemManager.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/mini_games/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
@@ -7,7 +8,6 @@
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "queries/FindItemActivityBlo.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 using namespace CommonEvent;

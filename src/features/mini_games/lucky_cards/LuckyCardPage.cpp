@@ -5,9 +5,9 @@
 #include "common/Purchase.h"
 #include "common/Sounds.h"
 #include "data/Events.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "ui/GlobalLazyMessageManager.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<LuckyCardPage> luckyCardPageEntry{"LuckyCardPage"};

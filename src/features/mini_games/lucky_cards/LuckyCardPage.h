@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/mini_games/lucky_cards/LuckyCardDetail.h"
 #include "features/mini_games/lucky_cards/LuckyCardItem.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 
 // A board of cards to find pairs on. Each turn takes a lucky card; the server deals, and tells after every second one

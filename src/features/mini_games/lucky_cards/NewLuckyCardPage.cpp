@@ -6,6 +6,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/mini_games/lucky_cards/LuckyCardSceneController.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/buttons/TownButton.h"
@@ -13,7 +14,6 @@
 #include "protocol/common.h"
 #include "render/lighting/SceneCharactorLight.h"
 #include "tables/TableConfig.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<NewLuckyCardPage> newLuckyCardPageEntry{"NewLuckyCardPage"};

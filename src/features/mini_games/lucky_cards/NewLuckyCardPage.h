@@ -1,9 +1,9 @@
 #pragma once
 #include "common/PageScene.h"
-#include "data/common/ItemStrings.h"
 #include "features/mini_games/lucky_cards/SliderAndStars.h"
 #include "protocol/lucky_draws.h"
 #include "protocol/shop.h"
+#include "tables/ItemStrings.h"
 #include "ui/events/UIEventListener.h"
 #include "ui/pages/QXPage.h"
 

@@ -1,8 +1,8 @@
 #include "features/mini_games/lucky_cards/NewLuckyCardPreviewPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "local_servers/SampleThings.h"
+#include "tables/ItemStrings.h"
 
 static Class<NewLuckyCardPreviewItem> newLuckyCardPreviewItemEntry{"NewLuckyCardPreviewItem"};
 static PageClass<NewLuckyCardPreviewPage> newLuckyCardPreviewPageEntry{"NewLuckyCardPreviewPage", PopUp};

@@ -1,8 +1,8 @@
 #include "features/mini_games/puzzle/PuzzleSidePages.h"
 
-#include "data/common/ItemStrings.h"
 #include "features/mini_games/Events.h"
 #include "features/mini_games/puzzle/GetPageParamForPuzzle.h"
+#include "tables/ItemStrings.h"
 
 static PageClass<PuzzleChipPage> puzzleChipPageEntry{"PuzzleChipPage", PopUp};
 static PageClass<PuzzleTaskPage> puzzleTaskPageEntry{"PuzzleTaskPage"};

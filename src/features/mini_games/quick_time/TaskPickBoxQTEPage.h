@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/mini_games/BoxQTEParams.h"
 #include "features/mini_games/quick_time/AbstractQteUI.h"
 #include "features/mini_games/quick_time/QTECheckComponent.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 #include "ui/selectors/UGUIToggle.h"
 

@@ -1,9 +1,9 @@
 #include "features/mini_games/summer_treasure/SummerTreasureManager.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableSummerRecruitNormalReward.h"
 #include "tables/TableSummerRecruitRarity.h"
 #include "tables/TableSummerRecruitSpecialReward.h"

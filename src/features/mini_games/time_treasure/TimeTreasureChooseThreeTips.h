@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
 // All that a kind of time-limited treasure can hold. It lies over the entry of that treasure.

@@ -1,8 +1,8 @@
 #include "features/mini_games/time_treasure/TimeTreasureSignItem.h"
 
-#include "data/common/ItemStrings.h"
 #include "network/Talk.h"
 #include "protocol/activity.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableTimeLimitTreasureReward.h"
 

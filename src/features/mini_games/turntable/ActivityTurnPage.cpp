@@ -4,9 +4,10 @@
 #include "common/PageShortcuts.h"
 #include "common/Sounds.h"
 #include "data/common/Times.h"
+#include "data/items/BagData.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "engine/device/Preferences.h"
-#include "features/bag/BagData.h"
 #include "features/rewards/GetPageParam.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
@@ -14,7 +15,6 @@
 #include "tables/TableConfig.h"
 #include "tables/TableSailorModel.h"
 #include "ui/effects/UIEffectManager.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<ActivityTurnPage> activityTurnPageEntry{"ActivityTurnPage"};

@@ -1,9 +1,9 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/widgets/Slider.h"
 #include "features/mini_games/turntable/TurnTableWheel.h"
 #include "protocol/shop.h"
 #include "render/page_models/UIModelKit.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 #include "ui/selectors/UGUIToggle.h"
 #include "ui/texts/TimeLeftLabel.h"

@@ -1,6 +1,6 @@
 #include "features/partners/invitations/PartnerInviteMessagePage.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/friends/FriendData.h"
 #include "features/partners/Events.h"
 #include "features/partners/PartnerData.h"

@@ -1,11 +1,11 @@
 #include "features/partners/tasks/PartnerAwards.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/common/Qualities.h"
 #include "features/partners/Events.h"
 #include "features/rewards/GetPage.h"
 #include "framework/events/EventManager.h"
 #include "protocol/partner.h"
+#include "tables/ItemStrings.h"
 #include "tables/TablePartnerTask.h"
 
 static void ShowTacit(CommonIcon& icon, const std::string& number) {

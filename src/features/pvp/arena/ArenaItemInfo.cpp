@@ -1,9 +1,9 @@
 #include "features/pvp/arena/ArenaItemInfo.h"
 
 #include "common/Requests.h"
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "protocol/arena.h"
 #include "tables/TableTextBlo.h"
 #include "ui/tweens/UGUITweens.h"

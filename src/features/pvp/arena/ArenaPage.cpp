@@ -6,6 +6,7 @@
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/bag/CommonUseItemPage.h"
 #include "features/bag/ExtraAttempts.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
@@ -15,7 +16,6 @@
 #include "features/shops/NpcShopPageParam.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 using msg::RedPointType::ARENA_BATTLE_LOG;
 

@@ -1,7 +1,7 @@
 #include "features/pvp/arena/ArenaQuickResultPage.h"
 
 #include "battle/results/PopIn.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "local_servers/SamplePlayer.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 

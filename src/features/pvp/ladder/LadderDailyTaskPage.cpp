@@ -1,9 +1,9 @@
 #include "features/pvp/ladder/LadderDailyTaskPage.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/GetPageParam.h"
 #include "protocol/integral_arena.h"
 #include "queries/TableIntegralTaskBlo.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<LadderDailyTaskPage> ladderDailyTaskPageEntry{"LadderDailyTaskPage", PopUp};
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/pvp/ladder/LadderDailyTaskItem.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 
 namespace msg {

@@ -1,8 +1,8 @@
 #include "features/pvp/ladder/LadderFightPanel.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/formations/FormationData.h"
 #include "data/heroes/HeroData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/pvp/PvpModel.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableSailorModelBlo.h"

@@ -9,6 +9,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/RankData.h"
+#include "data/red_points/RedPointTips.h"
 #include "engine/device/Preferences.h"
 #include "features/formations/modes/FormationArenaOperatePage.h"
 #include "features/pvp/Events.h"
@@ -28,7 +29,6 @@
 #include "ui/buttons/GraySwitch.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 
 using enum LadderType;

@@ -1,9 +1,9 @@
 #include "features/pvp/ladder/LadderRankRewardPageNew.h"
 
-#include "data/common/ItemStrings.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/LadderRewardsBlo.h"
 #include "queries/TableTitleBlo.h"
+#include "tables/ItemStrings.h"
 
 static Class<LadderRewardCell> ladderRewardCellEntry{"LadderRewardCell"};
 static PageClass<LadderRankRewardPageNew> ladderRankRewardPageNewEntry{"LadderRankRewardPageNew"};

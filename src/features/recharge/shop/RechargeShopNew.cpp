@@ -1,9 +1,9 @@
 #include "features/recharge/shop/RechargeShopNew.h"
 
 #include "base/Find.h"
+#include "data/red_points/RedPointTips.h"
 #include "tables/TableGiftLeftType.h"
 #include "tables/TableTextBlo.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<RechargeShopNew> rechargeShopNewEntry{"RechargeShopNew"};
 

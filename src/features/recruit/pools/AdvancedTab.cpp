@@ -1,9 +1,9 @@
 #include "features/recruit/pools/AdvancedTab.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/recruit/pools/SSRHeroBoxPage.h"
 #include "features/recruit/RecruitPage.h"
 #include "protocol/recruit.h"
-#include "ui/red_points/RedPointTips.h"
 
 void AdvancedTab::SetRecruitInfo(const RecruitPool& info) {
   enum { Ready = 1, Claimed = 2 };

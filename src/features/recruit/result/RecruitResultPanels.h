@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/recruit/result/RecruitResultCell.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 
 // The summary of a recruit, whose cells come one after the other.

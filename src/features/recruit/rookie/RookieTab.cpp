@@ -1,13 +1,13 @@
 #include "features/recruit/rookie/RookieTab.h"
 
 #include "data/common/Times.h"
+#include "data/items/BagData.h"
 #include "data/items/ItemAmounts.h"
-#include "features/bag/BagData.h"
+#include "data/red_points/RedPointTips.h"
 #include "protocol/common.h"
 #include "protocol/recruit.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/widgets/Spawn.h"
 
 static Class<RookieViewPage> rookieViewPageEntry{"RookieViewPage"};

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/animation/Animator.h"
 #include "engine/cameras/Camera.h"
 #include "render/page_models/UIModelKit.h"
+#include "tables/ItemStrings.h"
 #include "ui/pictures/TextureKit.h"
 #include "ui/tweens/UGUITweens.h"
 

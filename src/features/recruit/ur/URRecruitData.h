@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/LoginDataOf.h"
 #include "features/recruit/video/VideoRecruitTableUtility.h"
+#include "tables/ItemStrings.h"
 
 struct TableURRecruitConfig;
 struct TableURRecruitUI;

@@ -1,7 +1,6 @@
 #include "features/recruit/ur/URRecruitPanels.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
 #include "data/common/Qualities.h"
 #include "data/items/ItemLooks.h"
 #include "framework/time/ServerTimerTool.h"
@@ -9,6 +8,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableURRecruitBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/pictures/ShowPicture.h"
 
 static PageClass<URRecruitHeroDetailPanel> urHeroDetailEntry{"URRecruit/HeroDetailsPanel", PopUp};

@@ -1,10 +1,10 @@
 #pragma once
 #include "common/PageScene.h"
-#include "data/common/ItemStrings.h"
 #include "features/sea_hang/page/KRAPKContent.h"
 #include "features/sea_hang/page/SeaHangExplainPage.h"
 #include "features/sea_hang/ships/SeaHangSea.h"
 #include "framework/time/TimerUtils.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 #include "ui/tweens/UGUITweens.h"
 

@@ -6,13 +6,13 @@
 #include "base/Cells.h"
 #include "base/Clock.h"
 #include "base/Random.h"
-#include "data/common/Positions.h"
 #include "engine/templates/Class.h"
 #include "features/sea_hang/KRAHangUpDataManager.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/KraPlaceHangUpBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "render/ocean/OceanSystem.h"
+#include "tables/Positions.h"
 
 using enum CommonEffectResId;
 

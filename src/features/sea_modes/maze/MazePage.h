@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/widgets/Choices.h"
 #include "protocol/maze.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
 

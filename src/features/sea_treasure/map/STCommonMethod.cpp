@@ -2,12 +2,12 @@
 
 #include "base/Text.h"
 #include "data/common/Countdowns.h"
-#include "data/common/Positions.h"
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "framework/events/EventManager.h"
 #include "scene/navigation/PathUtil.h"
 #include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
+#include "tables/Positions.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 

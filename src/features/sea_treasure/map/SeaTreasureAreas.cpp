@@ -1,5 +1,4 @@
 // The search of areas: what lies in them, and the fog over those that are locked.
-#include "data/common/Positions.h"
 #include "data/player/PlayerData.h"
 #include "features/guild_fight/views/entities/UFEntityManager.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
@@ -8,6 +7,7 @@
 #include "features/sea_treasure/views/STBoxEntity.h"
 #include "features/sea_treasure/views/STShipEntity.h"
 #include "queries/TableSeaTreasureBlo.h"
+#include "tables/Positions.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/widgets/Spawn.h"

@@ -1,6 +1,5 @@
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 
-#include "data/common/Positions.h"
 #include "engine/space/Cast.h"
 #include "features/sea_treasure/SeaTreasureCamera.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
@@ -9,6 +8,7 @@
 #include "render/cameras/CameraTools.h"
 #include "scene/navigation/PathUtil.h"
 #include "startup/GameMain.h"
+#include "tables/Positions.h"
 #include "tables/TableSceneClient.h"
 #include "ui/GlobalLazyMessageManager.h"
 

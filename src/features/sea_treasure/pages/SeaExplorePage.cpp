@@ -1,10 +1,10 @@
 #include "features/sea_treasure/pages/SeaExplorePage.h"
 
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "queries/TableSeaTreasureBlo.h"
+#include "tables/ItemStrings.h"
 
 static const Class<SeaExploreItem> seaExploreItemEntry{"SeaExploreItem"};
 static const PageClass<SeaExplorePage> seaExplorePageEntry{"SeaExplorePage", PopUp};

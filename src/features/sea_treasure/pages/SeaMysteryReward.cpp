@@ -1,12 +1,12 @@
 #include "features/sea_treasure/pages/SeaMysteryReward.h"
 
-#include "data/common/ItemStrings.h"
-#include "features/bag/BagExtraFunction.h"
+#include "data/items/BagExtraFunction.h"
 #include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 static const Class<SeaMysteryCandidate> seaMysteryCandidateEntry{"SeaMysteryCandidate"};

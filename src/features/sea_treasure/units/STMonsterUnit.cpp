@@ -1,7 +1,6 @@
 #include "features/sea_treasure/units/STMonsterUnit.h"
 
 #include "base/Clock.h"
-#include "data/common/Positions.h"
 #include "features/sea_treasure/map/STCannonballLife.h"
 #include "features/sea_treasure/map/STCommonMethod.h"
 #include "features/sea_treasure/units/STUnitManager.h"
@@ -9,6 +8,7 @@
 #include "protocol/sea_treasure.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "scene/navigation/PathUtil.h"
+#include "tables/Positions.h"
 
 static float PartOf(int hp) { return static_cast<float>(hp) / 100; }
 

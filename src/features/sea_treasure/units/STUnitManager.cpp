@@ -1,12 +1,12 @@
 #include "features/sea_treasure/units/STUnitManager.h"
 
 #include "base/Log.h"
-#include "data/common/Positions.h"
 #include "features/guild_fight/managers/PlaceCopy.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/views/STPlayerUnitBehaviour.h"
 #include "queries/TableSeaTreasureBlo.h"
+#include "tables/Positions.h"
 
 // The server's numbers for ships are not those of `MonsterShipType`.
 static std::optional<MonsterShipType> ShipTypeOf(int boxType) {

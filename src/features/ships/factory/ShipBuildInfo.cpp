@@ -1,10 +1,10 @@
 #include "features/ships/factory/ShipBuildInfo.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/ships/cards/ShipTexts.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 
 static Class<ShipBuildInfo> shipBuildInfoEntry{"ShipBuildInfo"};

@@ -1,6 +1,5 @@
 #include "features/ships/parts/CombineItemManager.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "features/ships/Events.h"
@@ -10,6 +9,7 @@
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "protocol/crafting.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableLifeSystemMaker.h"
 
 static const NetModule combineItemModule{NetModule::CombineItem, [] { CombineItemManager::Instance().RegHandler(); },

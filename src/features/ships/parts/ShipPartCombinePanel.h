@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/ships/parts/ShipPartInfoItem.h"
+#include "tables/ItemStrings.h"
 
 struct TableLifeSystemMaker;
 

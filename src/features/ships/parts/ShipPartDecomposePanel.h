@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 
 struct TableLifeSkillDecompose;

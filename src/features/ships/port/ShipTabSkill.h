@@ -1,9 +1,9 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/ships/port/ShipPortTabBase.h"
 #include "features/ships/port/ShipSkillResetPage.h"
 #include "features/ships/port/ShipTabSkillItem.h"
 #include "protocol/common.h"
+#include "tables/ItemStrings.h"
 
 // The skills of the chosen ship. An empty slot gets its first one, and later draws can be kept or dropped.
 class ShipTabSkill : public ShipPortTabBase {

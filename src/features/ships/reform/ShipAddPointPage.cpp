@@ -1,12 +1,12 @@
 #include "features/ships/reform/ShipAddPointPage.h"
 
 #include "base/Find.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "features/ships/Events.h"
 #include "features/ships/port/ShipSkillText.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
 

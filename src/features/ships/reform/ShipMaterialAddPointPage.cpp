@@ -2,12 +2,12 @@
 
 #include "base/Find.h"
 #include "base/Parse.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "features/ships/Events.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 
 static PageClass<ShipMaterialAddPointPage> shipMaterialAddPointPageEntry{"ShipMaterialAddPointPage", PopUp};
 

@@ -1,9 +1,9 @@
 #include "features/ships/reform/ShipMaterialItemSelector.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/PageManager.h"
 
 static Class<ShipMaterialItemSelector> shipMaterialItemSelectorEntry{"ShipMaterialItemSelector"};

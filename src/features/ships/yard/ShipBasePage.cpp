@@ -1,9 +1,9 @@
 #include "features/ships/yard/ShipBasePage.h"
 
-#include "data/common/Positions.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableShipBlo.h"
 #include "startup/loading/Curtain.h"
+#include "tables/Positions.h"
 
 void ShipBasePage::DoOpen() { yard.Enter(*this, {this, &ShipBasePage::MakeYard}); }
 

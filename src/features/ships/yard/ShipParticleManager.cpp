@@ -1,8 +1,8 @@
 #include "features/ships/yard/ShipParticleManager.h"
 
 #include "assets/AssetManager.h"
-#include "data/common/Positions.h"
 #include "queries/TableShipBlo.h"
+#include "tables/Positions.h"
 
 using enum ShipParticleLoadStatus;
 

@@ -1,9 +1,9 @@
 #include "features/shops/items/SelectReardPage.h"
 
+#include "data/items/BagData.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
-#include "features/bag/BagData.h"
 #include "queries/TableEquipmentBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pictures/ShowPicture.h"

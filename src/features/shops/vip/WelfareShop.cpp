@@ -2,14 +2,14 @@
 
 #include "base/Find.h"
 #include "common/UICommonMethod.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/recharge/RechargePageNew.h"
 #include "features/rewards/ShowReceived.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableVip.h"
 #include "tables/TableVipPrivilege.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<WelfareItemTips> welfareItemTipsEntry{"WelfareItemTips"};
 static Class<WelfareItem> welfareItemEntry{"WelfareItem"};

@@ -4,7 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Parse.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "network/http/JsonHttpManager.h"
 #include "protocol/FieldAccess.h"
 

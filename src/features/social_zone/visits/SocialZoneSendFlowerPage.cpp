@@ -1,7 +1,7 @@
 #include "features/social_zone/visits/SocialZoneSendFlowerPage.h"
 
+#include "data/items/BagData.h"
 #include "engine/widgets/Theme.h"
-#include "features/bag/BagData.h"
 #include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "queries/TableItemBlo.h"

@@ -1,7 +1,7 @@
 #include "features/social_zone/writing/SocialZoneForwardPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "features/chat/emojis/EmojiManager.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/social_zone/Events.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "framework/time/ServerTimerTool.h"

@@ -3,8 +3,8 @@
 #include "base/Find.h"
 #include "base/Text.h"
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
 #include "features/tasks/records/TaskValueHelper.h"
+#include "features/team/TeamData.h"
 #include "tables/TableTextBlo.h"
 
 namespace {

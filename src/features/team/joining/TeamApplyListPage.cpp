@@ -2,12 +2,12 @@
 
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/settings/GameSettingData.h"
-#include "data/team/TeamData.h"
 #include "features/team/Events.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "local_servers/SampleTeam.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<TeamApplyListPage> teamApplyListPageEntry{"TeamApplyListPage", PopUp};
 

@@ -1,9 +1,9 @@
 #include "features/team/joining/TeamInvitationPage.h"
 
-#include "data/team/TeamData.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "features/team/Events.h"
 #include "features/team/joining/NeightborPage.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
 

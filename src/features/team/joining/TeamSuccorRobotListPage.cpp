@@ -1,8 +1,8 @@
 #include "features/team/joining/TeamSuccorRobotListPage.h"
 
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
 #include "features/team/Events.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "local_servers/SampleTeam.h"
 

@@ -1,9 +1,9 @@
 #include "features/team/members/TeamMemberItem.h"
 
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
 #include "features/tasks/Events.h"
 #include "features/team/members/MemberStateIcon.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamStateManager.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSailorModelBlo.h"

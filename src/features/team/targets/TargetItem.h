@@ -1,7 +1,7 @@
 #pragma once
-#include "data/team/TeamData.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "features/team/TeamData.h"
 
 class TargetItem;
 

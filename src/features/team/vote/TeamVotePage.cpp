@@ -3,9 +3,9 @@
 #include "base/Clock.h"
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
 #include "features/team/members/MemberStateIcon.h"
 #include "features/team/members/TeamHeroIcon.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "local_servers/SampleTeam.h"
 

@@ -2,10 +2,10 @@
 
 #include "base/Clock.h"
 #include "data/items/BagCell.h"
+#include "data/items/BagData.h"
 #include "data/items/ItemLooks.h"
 #include "features/automatic_play/Events.h"
 #include "features/bag/AutoHpManager.h"
-#include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/Events.h"
 #include "features/tasks/TaskData.h"

@@ -1,11 +1,11 @@
 #include "features/town/hud/TownValues.h"
 
 #include "data/Events.h"
+#include "data/player/MoraleData.h"
 #include "data/player/PlayerData.h"
 #include "features/equipment/Events.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/Events.h"
-#include "features/town/MoraleData.h"
 #include "framework/events/EventManager.h"
 #include "protocol/crafting.h"
 #include "scene/Events.h"

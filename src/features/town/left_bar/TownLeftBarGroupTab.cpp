@@ -2,7 +2,8 @@
 
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
+#include "data/red_points/RedPointTips.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamPageParam.h"
 #include "features/team/TeamStateManager.h"
@@ -14,7 +15,6 @@
 #include "ui/kit/Dress.h"
 #include "ui/pages/PageManager.h"
 #include "ui/pictures/ShowPicture.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::TeamMemberState;
 

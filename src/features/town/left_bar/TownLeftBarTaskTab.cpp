@@ -1,11 +1,11 @@
 #include "features/town/left_bar/TownLeftBarTaskTab.h"
 
 #include "base/Clock.h"
-#include "data/common/TaskOrder.h"
 #include "data/Events.h"
 #include "data/union/UnionData.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
+#include "features/tasks/TaskOrder.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/TimerManager.h"
 #include "scene/Events.h"

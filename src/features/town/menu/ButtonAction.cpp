@@ -5,6 +5,7 @@
 #include "common/Walks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/union/UnionData.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/bag/page/BagpageParam.h"
@@ -38,7 +39,6 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::RedPointType;
 

@@ -1,11 +1,11 @@
 #include "features/town/small_pages/OutDoorLifeSkillPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/equipment/Events.h"
 #include "framework/events/EventManager.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableLifeSkillLevel.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<OutDoorLifeSkillItem> outDoorLifeSkillItemEntry{"OutDoorLifeSkillItem"};
 static PageClass<OutDoorLifeSkillPage> outDoorLifeSkillPageEntry{"OutDoorLifeSkillPage", PopUp};

@@ -1,6 +1,6 @@
 #include "features/town/widgets/BagBoxCheck.h"
 
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 
 static Class<BagBoxCheck> bagBoxCheckEntry{"BagBoxCheck"};
 

@@ -1,8 +1,8 @@
 #include "features/town/widgets/BuyGift.h"
 
 #include "common/PageShortcuts.h"
-#include "data/activities/BuyGiftAppear.h"
 #include "data/common/Times.h"
+#include "features/town/widgets/BuyGiftAppear.h"
 #include "framework/time/ServerTimerTool.h"
 #include "startup/telemetry/ServerDoPointManager.h"
 

@@ -1,6 +1,6 @@
 #include "features/town/widgets/ViewTheReward.h"
 
-#include "data/activities/OnlineRewardData.h"
+#include "features/town/widgets/OnlineRewardData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "local_servers/SampleThings.h"
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 // A look at rewards to come: `OpenPage("ViewTheReward", ViewTheRewardParams{.items = rewards, .normalPanel = true});`
 struct ViewTheRewardParams {

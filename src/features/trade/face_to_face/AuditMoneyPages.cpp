@@ -1,13 +1,13 @@
 #include "features/trade/face_to_face/AuditMoneyPages.h"
 
 #include "data/player/PlayerCoinData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableTradeConfig.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<AuditMoneyPage> auditMoneyPageEntry{"AuditMoneyPage", PopUp};
 static Class<AuditMoneyDetailItem> auditMoneyDetailItemEntry{"AuditMoneyDetailItem"};

@@ -1,7 +1,7 @@
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"
 
 #include "base/Cells.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/friends/Events.h"
 #include "features/trade/face_to_face/InvitationPages.h"
 #include "framework/events/EventManager.h"

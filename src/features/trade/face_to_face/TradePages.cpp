@@ -1,7 +1,7 @@
 #include "features/trade/face_to_face/TradePages.h"
 
+#include "data/items/BagData.h"
 #include "data/player/PlayerCoinData.h"
-#include "features/bag/BagData.h"
 #include "features/bag/CardIn.h"
 #include "features/bag/Events.h"
 #include "features/bag/ItemTipsPage.h"

@@ -1,9 +1,9 @@
 #include "features/trade/market/TradeMarketData.h"
 
 #include "base/Find.h"
+#include "data/items/BagData.h"
 #include "data/items/GetItemBindStyle.h"
 #include "data/items/ItemAmounts.h"
-#include "features/bag/BagData.h"
 #include "features/tasks/TaskDataHelper.h"
 #include "network/Talk.h"
 #include "queries/TableItemBlo.h"

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/ships/ShipData.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/trade/Events.h"
@@ -12,7 +13,6 @@
 #include "queries/TableShipBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::TradeState;
 using enum msg::ItemBaseType;

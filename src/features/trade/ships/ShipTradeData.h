@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/LoginDataOf.h"
 #include "protocol/ship.h"
+#include "tables/ItemStrings.h"
 
 // How far the captain has come with what only the well-informed are offered.
 struct MysticalTradeData {

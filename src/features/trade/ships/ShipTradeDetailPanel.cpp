@@ -1,7 +1,6 @@
 #include "features/trade/ships/ShipTradeDetailPanel.h"
 
 #include "base/Cells.h"
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
 #include "features/trade/ships/ShipTradeDetailPage.h"
@@ -9,6 +8,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "queries/TableShipBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"

@@ -1,7 +1,7 @@
 #include "features/trade/ships/ShipTradePage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/red_points/RedPointTips.h"
 #include "data/ships/ShipData.h"
 #include "engine/nodes/ShownMeanwhile.h"
 #include "features/guide/GuideWord.h"
@@ -13,13 +13,13 @@
 #include "protocol/scene.h"
 #include "queries/TableShipBlo.h"
 #include "queries/TableWorldMapBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointComponent.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainPage.h"
 #include "ui/tweens/UGUITweens.h"
 

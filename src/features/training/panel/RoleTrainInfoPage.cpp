@@ -1,11 +1,11 @@
 #include "features/training/panel/RoleTrainInfoPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/widgets/Theme.h"
 #include "features/heroes/Events.h"
 #include "framework/events/EventManager.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 

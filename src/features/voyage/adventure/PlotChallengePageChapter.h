@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/voyage/adventure/PlotChallengePageItem.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
 // A sheet of the adventure's book: what a chapter tells and what it pays.

@@ -1,7 +1,6 @@
 #include "features/war_chess/board/WarChessMapManager.h"
 
 #include "base/Cells.h"
-#include "data/common/Positions.h"
 #include "engine/looks/Mesh.h"
 #include "features/war_chess/Events.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
@@ -12,6 +11,7 @@
 #include "framework/events/EventManager.h"
 #include "queries/TableWarChessBlo.h"
 #include "tables/CellFaults.h"
+#include "tables/Positions.h"
 
 void WarChessMapManager::InitMapGrid() {
   const auto* chapter = TableWarChessBlo::GetWarChessChapter(WarChess().warChessData->chapterId);

@@ -1,6 +1,7 @@
 #include "features/welfare/carnival/NewOpenServiceCarnival.h"
 
 #include "data/common/Times.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/events/Events.h"
 #include "features/welfare/ActivityDataNet.h"
 #include "features/welfare/NewActivityEnjinPage.h"
@@ -8,7 +9,6 @@
 #include "queries/TableCarnivalGroupRewardBlo.h"
 #include "queries/TableCarnivalTaskBlo.h"
 #include "ui/Events.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<NewOpenServiceCarnival> newOpenServiceCarnivalEntry{"NewOpenServiceCarnival"};
 

@@ -1,8 +1,8 @@
 #include "features/welfare/contests/StrengthProof.h"
 
 #include "base/OrderedMap.h"
+#include "data/red_points/RedPointTips.h"
 #include "tables/TableActivtyStrengthType.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::ActivityAwardGetState;
 

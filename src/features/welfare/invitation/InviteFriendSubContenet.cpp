@@ -1,10 +1,10 @@
 #include "features/welfare/invitation/InviteFriendSubContenet.h"
 
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "network/Talk.h"
 #include "ui/GlobalLazyMessageManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<InviteFriendSubContenet> inviteFriendEntry{"InviteFriendSubContenet"};
 

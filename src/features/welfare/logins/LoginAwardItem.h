@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "features/welfare/logins/LoginAwardCell.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 
 // A day as a card on a page: the first things that it gives, and all of them at a press.

@@ -1,8 +1,8 @@
 #include "features/welfare/logins/LoginAwardManager.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/welfare/WelfareTab.h"
 #include "network/Talk.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<LoginAwardManager> loginAwardManagerEntry{"LoginAwardManager"};
 

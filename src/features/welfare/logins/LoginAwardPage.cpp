@@ -1,6 +1,6 @@
 #include "features/welfare/logins/LoginAwardPage.h"
 
-#include "ui/red_points/RedPointTips.h"
+#include "data/red_points/RedPointTips.h"
 
 static PageClass<LoginAwardPage> loginAwardPageEntry{"LoginAwardPage"};
 

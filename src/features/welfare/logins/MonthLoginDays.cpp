@@ -2,12 +2,12 @@
 
 #include "base/Find.h"
 #include "common/PageShortcuts.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/bag/ItemTipsPageParam.h"
 #include "features/welfare/ActivityDataNet.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "ui/pages/PageManager.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 #include "ui/shared_pages/ExplainType.h"
 

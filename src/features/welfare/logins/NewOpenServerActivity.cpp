@@ -1,7 +1,7 @@
 #include "features/welfare/logins/NewOpenServerActivity.h"
 
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
 #include "features/welfare/WelfareTab.h"
@@ -9,8 +9,8 @@
 #include "network/Talk.h"
 #include "protocol/open_server.h"
 #include "queries/TableOpenServerActivityRewardBlo.h"
+#include "tables/ItemStrings.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<NewOpenServerActivityRewardItem> newOpenServerActivityRewardItemEntry{"NewOpenServerActivityRewardItem"};
 static Class<NewOpenServerActivity> newOpenServerActivityEntry{"NewOpenServerActivity"};

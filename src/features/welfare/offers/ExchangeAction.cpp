@@ -1,10 +1,10 @@
 #include "features/welfare/offers/ExchangeAction.h"
 
 #include "common/ShopDataMethod.h"
+#include "data/items/BagData.h"
 #include "data/items/ItemAmounts.h"
 #include "data/player/PlayerCoinData.h"
-#include "features/bag/BagData.h"
-#include "ui/red_points/RedPointTips.h"
+#include "data/red_points/RedPointTips.h"
 
 static Class<ExchangeThing> exchangeThingEntry{"ExchangeThing"};
 static Class<ExchangeItem> exchangeItemEntry{"ExchangeItem"};

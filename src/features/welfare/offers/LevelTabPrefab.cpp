@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "data/player/PlayerData.h"
-#include "ui/red_points/RedPointTips.h"
+#include "data/red_points/RedPointTips.h"
 
 using enum msg::ActivityAwardGetState;
 

@@ -1,8 +1,8 @@
 #include "features/welfare/offers/PhoneBind.h"
 
 #include "base/Text.h"
-#include "data/activities/PhoneBindData.h"
 #include "data/Events.h"
+#include "features/welfare/offers/PhoneBindData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -1,7 +1,7 @@
 #include "features/welfare/recharging/ContinuousRecharge.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/welfare/recharging/RechargeDays.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<DayMark> dayMarkEntry{"DayMark"};
 static Class<ContinuousRecharge> continuousRechargeEntry{"ContinuousRecharge"};

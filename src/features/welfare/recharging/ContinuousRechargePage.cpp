@@ -1,10 +1,10 @@
 #include "features/welfare/recharging/ContinuousRechargePage.h"
 
 #include "common/Purchase.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/welfare/recharging/RechargeDays.h"
 #include "network/Talk.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::ActivityAwardGetState;
 

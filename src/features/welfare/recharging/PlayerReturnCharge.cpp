@@ -1,8 +1,8 @@
 #include "features/welfare/recharging/PlayerReturnCharge.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "network/Talk.h"
-#include "ui/red_points/RedPointTips.h"
 
 using enum msg::ActivityAwardGetState;
 

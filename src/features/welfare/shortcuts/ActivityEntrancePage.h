@@ -1,6 +1,6 @@
 #pragma once
-#include "data/activities/ActivityEntranceData.h"
-#include "data/activities/ActivityEntranceNet.h"
+#include "features/welfare/shortcuts/ActivityEntranceData.h"
+#include "features/welfare/shortcuts/ActivityEntranceNet.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"

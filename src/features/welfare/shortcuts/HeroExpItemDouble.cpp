@@ -2,13 +2,13 @@
 
 #include "base/Find.h"
 #include "common/SceneChecks.h"
-#include "data/common/Positions.h"
-#include "data/progress/UltimateChallengeData.h"
+#include "features/copies/ultimate/UltimateChallengeData.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/town/buttons/TownAction.h"
 #include "queries/TableActivityDataBlo.h"
+#include "tables/Positions.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"
 

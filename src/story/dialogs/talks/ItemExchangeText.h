@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "story/dialogs/talks/ComplexDialogCell.h"
+#include "tables/ItemStrings.h"
 
 // What open events of cells are told about, and the names in their arguments.
 struct DialogOpenEvent {

@@ -1,9 +1,9 @@
 #include "features/auto_chess/pages/shops/ChessSandShopPage.h"
 
 #include "common/UICommonMethod.h"
+#include "data/items/BagData.h"
 #include "data/items/ItemLooks.h"
 #include "features/auto_chess/AutoChessManager.h"
-#include "features/bag/BagData.h"
 #include "features/bag/BagLogic.h"
 #include "queries/AutoChessBlo.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -1,10 +1,10 @@
 #include "features/auto_chess/panels/players/PlayerInfoItemEx.h"
 
+#include "data/common/ChatMarkup.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/panels/players/PlayerInfoListPanel.h"
 #include "features/auto_chess/panels/players/WatchPlayer.h"
 #include "features/auto_chess/UtilityHelper.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<PlayerInfoItemEx> playerInfoItemExEntry{"PlayerInfoItemEx"};

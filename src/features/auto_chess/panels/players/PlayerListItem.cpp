@@ -1,9 +1,9 @@
 #include "features/auto_chess/panels/players/PlayerListItem.h"
 
+#include "data/common/ChatMarkup.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/panels/players/WatchPlayer.h"
 #include "features/auto_chess/UtilityHelper.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "queries/AutoChessBlo.h"
 #include "ui/pages/PageManager.h"
 

@@ -1,11 +1,11 @@
 #include "features/auto_chess/panels/players/RoundStatePanel.h"
 
 #include "battle/Events.h"
+#include "data/common/ChatMarkup.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/Events.h"
 #include "features/auto_chess/field/FieldRoot.h"
 #include "features/auto_chess/fight/FightEntityCtr.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"

@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/items/GetItemBindStyle.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
 #include "ui/selectors/SelectNumCtrl.h"

@@ -2,7 +2,7 @@
 
 #include "common/PageShortcuts.h"
 #include "common/Sounds.h"
-#include "features/bag/BagExtraFunction.h"
+#include "data/items/BagExtraFunction.h"
 #include "features/equipment/info/EquipInfo.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/TableEquipmentBlo.h"

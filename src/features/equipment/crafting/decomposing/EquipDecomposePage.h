@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/heroes/EquipData.h"
 #include "features/equipment/crafting/decomposing/EquipDecomposeItem.h"
 #include "protocol/equipment_draws.h"
+#include "tables/ItemStrings.h"
 #include "ui/buttons/ButtonCDComponent.h"
 #include "ui/lists/B3LoopScrollRectAction.h"
 #include "ui/pages/QXPage.h"

@@ -1,6 +1,6 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/widgets/Button.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
 
 struct TableLifeSkillDecompose;

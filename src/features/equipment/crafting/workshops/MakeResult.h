@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "protocol/common.h"
 #include "protocol/crafting.h"
+#include "tables/ItemStrings.h"
 
 // What "UIMakeGetPage" shows: something was made or taken apart, and taught the player something.
 struct MakeResult {

@@ -2,7 +2,7 @@
 
 #include "common/Purchase.h"
 #include "data/common/Currencies.h"
-#include "features/bag/BagData.h"
+#include "data/items/BagData.h"
 #include "features/equipment/crafting/workshops/GemItem.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableSailorModelBlo.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "data/heroes/EquipData.h"
 #include "features/equipment/refine/holes/HoleStrip.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
 

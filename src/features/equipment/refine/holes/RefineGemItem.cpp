@@ -1,13 +1,13 @@
 #include "features/equipment/refine/holes/RefineGemItem.h"
 
-#include "data/common/ItemStrings.h"
+#include "data/items/BagData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/BagData.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/equipment/refine/holes/GemTab.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableItemCombine.h"
 #include "ui/GlobalLazyMessageManager.h"
 

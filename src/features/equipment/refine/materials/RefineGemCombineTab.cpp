@@ -1,6 +1,5 @@
 #include "features/equipment/refine/materials/RefineGemCombineTab.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
 #include "features/equipment/refine/HeldMaterials.h"
@@ -8,6 +7,7 @@
 #include "features/equipment/refine/RefinePage.h"
 #include "protocol/hero.h"
 #include "queries/TableItemBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableItemCombine.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -1,9 +1,9 @@
 #include "features/festivals/blessing/pages/BlessPage.h"
 
 #include "common/MiniMap.h"
-#include "data/common/ItemStrings.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/festivals/Events.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/shared_pages/CommonPreviewPage.h"
 

@@ -1,6 +1,6 @@
 #include "features/festivals/blessing/pages/SpringFestivalBlessingFriendItem.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
 #include "features/home_land/HomeLandData.h"
 #include "network/Talk.h"

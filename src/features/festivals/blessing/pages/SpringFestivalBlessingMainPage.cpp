@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "common/PageShortcuts.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
 #include "features/festivals/blessing/scene/BlessPerformances.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
@@ -10,7 +11,6 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<SpringFestivalBlessingMainPage> springFestivalBlessingMainPageEntry{"SpringFestivalBlessingMainPage",

@@ -5,7 +5,6 @@
 #include "common/PageShortcuts.h"
 #include "common/Sounds.h"
 #include "data/common/Currencies.h"
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
@@ -17,6 +16,7 @@
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "protocol/shop.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "ui/shared_pages/ExplainType.h"
 

@@ -1,8 +1,8 @@
 #include "features/festivals/blessing/pages/SpringFestivalBlessingTaskItem.h"
 
-#include "data/common/ItemStrings.h"
 #include "network/Talk.h"
 #include "protocol/blessing.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableBlessTask.h"
 
 static Class<SpringFestivalBlessingTaskItem> springFestivalBlessingTaskItemEntry{"SpringFestivalBlessingTaskItem"};

@@ -1,9 +1,9 @@
 #include "features/festivals/person/pass/PersonCarnivalBPBuyPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/common/Times.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/carnival.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableCelebrationPersonPassLev.h"
 #include "tables/TableCelebrationPersonPassPay.h"
 #include "ui/kit/Dress.h"

@@ -1,12 +1,12 @@
 #include "features/festivals/person/pass/PersonCarnivalBPTaskPanel.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/events/Events.h"
 #include "features/events/tasks/TaskJump.h"
 #include "features/festivals/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableCelebrationPersonPassTask.h"
 #include "ui/pages/Page.h"
-#include "ui/red_points/RedPointTips.h"
 
 using State = msg::CelebrationPersonTaskState;
 

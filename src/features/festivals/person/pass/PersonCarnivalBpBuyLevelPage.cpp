@@ -1,9 +1,9 @@
 #include "features/festivals/person/pass/PersonCarnivalBpBuyLevelPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "features/festivals/person/pass/PersonCarnivalPass.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableCelebrationPersonPassLev.h"
 #include "tables/TableCelebrationPersonPassPay.h"
 

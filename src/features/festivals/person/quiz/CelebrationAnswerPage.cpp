@@ -2,12 +2,12 @@
 
 #include "base/Parse.h"
 #include "common/PageShortcuts.h"
-#include "data/common/ItemStrings.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableYearFunActivityQA.h"
 #include "tables/TableYearFunActivityRiddle.h"
 #include "ui/GlobalLazyMessageManager.h"
-#include "ui/red_points/RedPointTips.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static Class<OptionItem> optionItemEntry{"OptionItem"};

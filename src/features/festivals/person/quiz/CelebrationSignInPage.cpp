@@ -1,10 +1,10 @@
 #include "features/festivals/person/quiz/CelebrationSignInPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/items/ItemLooks.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableYearDailySignIn.h"
-#include "ui/red_points/RedPointTips.h"
 
 static Class<SignInItem> signInItemEntry{"SignInItem"};
 static PageClass<CelebrationSignInPage> celebrationSignInEntry{"CelebrationSignInPage"};

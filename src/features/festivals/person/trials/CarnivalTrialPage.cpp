@@ -1,7 +1,7 @@
 #include "features/festivals/person/trials/CarnivalTrialPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "framework/time/ServerTimerTool.h"
+#include "tables/ItemStrings.h"
 
 static Class<PersonCarnivalHeroTryItem> personCarnivalHeroTryItemEntry{"PersonCarnivalHeroTryItem"};
 

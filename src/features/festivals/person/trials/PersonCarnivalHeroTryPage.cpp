@@ -2,10 +2,10 @@
 
 #include "battle/FightType.h"
 #include "data/player/StaticData.h"
+#include "data/red_points/RedPointTips.h"
 #include "protocol/carnival.h"
 #include "startup/GameMain.h"
 #include "tables/TableCelebrationPersonTrialStage.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<PersonCarnivalHeroTryPage> personCarnivalTryEntry{"PersonCanival/PersonCarnivalHeroTryPage"};
 

@@ -1,12 +1,12 @@
 #include "features/festivals/person/trials/PersonCarnivalHeroUpPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/switches/ModuleEnterUtility.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableCelebrationPersonHeroTask.h"
 #include "tables/TableCelebrationPersonOpen.h"
-#include "ui/red_points/RedPointTips.h"
 
 using StarRow = TableCelebrationPersonHeroTask;
 

@@ -1,6 +1,6 @@
 #include "features/guild_fight/pages/dispose/DisposeItem.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/guild_fight/Events.h"
 #include "features/guild_fight/pages/formation/UFOtherFormationPage.h"
 #include "ui/pictures/ShowPicture.h"

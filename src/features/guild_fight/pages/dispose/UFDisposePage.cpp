@@ -1,10 +1,10 @@
 #include "features/guild_fight/pages/dispose/UFDisposePage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild_fight/Events.h"
 #include "local_servers/SampleUnionFight.h"
 #include "tables/TableConfig.h"

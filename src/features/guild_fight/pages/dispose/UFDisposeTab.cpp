@@ -1,6 +1,6 @@
 #include "features/guild_fight/pages/dispose/UFDisposeTab.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "queries/TableSceneBlo.h"
 #include "tables/TableTextBlo.h"
 

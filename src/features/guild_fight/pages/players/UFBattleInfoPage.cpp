@@ -1,7 +1,7 @@
 #include "features/guild_fight/pages/players/UFBattleInfoPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild_fight/Events.h"
 #include "features/guild_fight/views/cells/UFBattleInfinityCell.h"
 #include "local_servers/StillSeaFight.h"

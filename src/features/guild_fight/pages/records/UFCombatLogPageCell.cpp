@@ -1,6 +1,6 @@
 #include "features/guild_fight/pages/records/UFCombatLogPageCell.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/player.h"

@@ -1,7 +1,7 @@
 #include "features/guild_fight/pages/records/UFReplayPage.h"
 
+#include "data/common/ChatMarkup.h"
 #include "data/union/UnionData.h"
-#include "features/chat/links/ChatMarkup.h"
 #include "features/guild_fight/replays/ReadZipFileToReplayManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "framework/time/ServerTimerTool.h"

@@ -1,11 +1,11 @@
 #include "features/guild_fight/pages/techs/UFTecSkillDetailPanel.h"
 
 #include "base/Text.h"
-#include "data/common/ItemStrings.h"
 #include "data/union/UnionData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "network/Talk.h"
 #include "queries/TableUnionFightBlo.h"
+#include "tables/ItemStrings.h"
 #include "tables/TableTextBlo.h"
 
 static Class<UFTecSkillDetailPanel> ufTecSkillDetailPanelEntry{"UFTecSkillDetailPanel"};

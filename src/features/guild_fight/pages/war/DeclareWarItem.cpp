@@ -1,7 +1,7 @@
 #include "features/guild_fight/pages/war/DeclareWarItem.h"
 
 #include "base/Find.h"
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableUnionSeaFightTime.h"
 

@@ -1,6 +1,6 @@
 #include "features/guild_fight/pages/war/DeclareWarPage.h"
 
-#include "features/chat/links/ChatMarkup.h"
+#include "data/common/ChatMarkup.h"
 #include "protocol/union_sea_fight.h"
 #include "ui/GlobalLazyMessageManager.h"
 

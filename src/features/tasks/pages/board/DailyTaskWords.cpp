@@ -1,6 +1,6 @@
 #include "features/tasks/pages/board/DailyTaskWords.h"
 
-#include "data/common/TaskOrder.h"
+#include "features/tasks/TaskOrder.h"
 #include "protocol/daily.h"
 #include "protocol/task.h"
 #include "tables/TableTextBlo.h"

@@ -1,8 +1,8 @@
 #include "features/tasks/pages/board/SingleTaskDetial.h"
 
-#include "data/common/TaskOrder.h"
 #include "features/tasks/pages/BigInitial.h"
 #include "features/tasks/pages/board/DailyTaskWords.h"
+#include "features/tasks/TaskOrder.h"
 
 static Class<SingleTaskDetial> singleTaskDetialEntry{"SingleTaskDetial"};
 

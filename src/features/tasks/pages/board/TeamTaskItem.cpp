@@ -1,9 +1,9 @@
 #include "features/tasks/pages/board/TeamTaskItem.h"
 
 #include "data/player/PlayerData.h"
-#include "data/team/TeamData.h"
 #include "features/tasks/pages/BigInitial.h"
 #include "features/tasks/pages/board/DailyTaskWords.h"
+#include "features/team/TeamData.h"
 #include "features/team/TeamTools.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"

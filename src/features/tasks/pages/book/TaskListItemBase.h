@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "features/tasks/records/TaskLocal.h"
+#include "tables/ItemStrings.h"
 #include "ui/icons/CommonIconCreateTools.h"
 
 // A task in the book: what it is, what it gives, and what the player can do with it.

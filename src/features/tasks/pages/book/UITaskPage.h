@@ -1,8 +1,8 @@
 #pragma once
-#include "data/common/TaskOrder.h"
 #include "features/tasks/pages/book/UIFilterTaskTab.h"
 #include "features/tasks/pages/book/UIMainTaskTab.h"
 #include "features/tasks/pages/SideTaskPage.h"
+#include "features/tasks/TaskOrder.h"
 #include "features/tasks/TaskPageParam.h"
 
 // The player's task book. Opened with a TaskPageParam, or at the main story.

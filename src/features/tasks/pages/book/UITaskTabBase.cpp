@@ -1,9 +1,9 @@
 #include "features/tasks/pages/book/UITaskTabBase.h"
 
 #include "common/UICommonMethod.h"
-#include "data/common/TaskOrder.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
+#include "features/tasks/TaskOrder.h"
 #include "framework/events/EventManager.h"
 
 void UITaskTabBase::Show() {

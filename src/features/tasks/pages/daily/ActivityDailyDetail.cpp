@@ -1,6 +1,6 @@
 #include "features/tasks/pages/daily/ActivityDailyDetail.h"
 
-#include "data/common/ItemStrings.h"
+#include "tables/ItemStrings.h"
 
 static Class<ActivityDailyDetail> activityDailyDetailEntry{"ActivityDailyDetail"};
 

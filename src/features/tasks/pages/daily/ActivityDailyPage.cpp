@@ -1,7 +1,7 @@
 #include "features/tasks/pages/daily/ActivityDailyPage.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "framework/switches/SwitchManager.h"
-#include "ui/red_points/RedPointTips.h"
 
 static PageClass<ActivityDailyPage> activityDailyPageEntry{"ActivityDailyPage"};
 

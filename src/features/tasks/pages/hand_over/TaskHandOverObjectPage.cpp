@@ -1,7 +1,7 @@
 #include "features/tasks/pages/hand_over/TaskHandOverObjectPage.h"
 
+#include "data/items/BagData.h"
 #include "data/items/ItemLooks.h"
-#include "features/bag/BagData.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/equipment/info/EquipInfo.h"
 #include "features/tasks/pages/hand_over/TaskHandOverObjectScrollViewItem.h"

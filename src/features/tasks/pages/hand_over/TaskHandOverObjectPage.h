@@ -1,5 +1,5 @@
 #pragma once
-#include "features/bag/BagContainer.h"
+#include "data/items/BagContainer.h"
 #include "features/tasks/TaskHandOverObjectPageParam.h"
 #include "ui/lists/UGUIScrollView.h"
 #include "ui/pages/QXPage.h"

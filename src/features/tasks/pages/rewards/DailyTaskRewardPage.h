@@ -1,7 +1,7 @@
 #pragma once
-#include "data/common/ItemStrings.h"
 #include "engine/lists/InfiniteList.h"
 #include "protocol/task.h"
+#include "tables/ItemStrings.h"
 #include "ui/pages/QXPage.h"
 
 struct DailyTaskRewardPageParam {

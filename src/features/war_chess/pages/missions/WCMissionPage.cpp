@@ -1,9 +1,9 @@
 #include "features/war_chess/pages/missions/WCMissionPage.h"
 
-#include "data/common/ItemStrings.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/war_chess/pages/heroes/WCHeroIcon.h"
 #include "queries/TableWarChessBlo.h"
+#include "tables/ItemStrings.h"
 
 static PageClass<WCMissionPage> wcMissionPageEntry{"WarChessMissionPage", PopUp};
 static PageClass<WCMissionPage> wcMissionHardPageEntry{"WarChessMissionHardPage", PopUp};

@@ -1,7 +1,7 @@
 #pragma once
 #include "base/Callback.h"
-#include "data/common/ItemStrings.h"
 #include "protocol/war_chess.h"
+#include "tables/ItemStrings.h"
 
 // What "WarChessResultPage" tells of a copy that is over.
 struct WCResultPageParam {
