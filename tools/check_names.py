@@ -4,7 +4,7 @@
 - Two files of one program define a type of the same name: the linker would silently take one definition for both.
   A type that only one source file needs belongs into that file's unnamed namespace.
 - Two source files of one directory keep the same name for themselves: the release build joins them.
-- A header includes one of a higher floor.
+- A header includes one of a higher floor; or a source file does so in a floor that stands alone.
 - Two events have one number: who hears one would hear the other.
 """
 import collections
@@ -13,8 +13,9 @@ import pathlib
 import re
 import sys
 
-FLOORS = ("base engine protocol tables framework network platform data queries assets ui render scene battle story "
+FLOORS = ("base engine protocol tables framework network platform queries data assets ui render scene battle story "
           "common features startup local_servers app").split()
+ALONE = "base engine protocol tables data".split()  # the others also call upwards
 
 NOISE = re.compile(r'//[^\n]*|/\*.*?\*/|R"(\w*)\(.*?\)\1"|"(?:\\.|[^"\\\n])*"|(?<!\w)\'(?:\\.|[^\'\\\n])+\'', re.S)
 TOKEN = re.compile(r"\bnamespace\b\s*(?P<space>[\w:]*)\s*\{"
@@ -94,10 +95,15 @@ def aliases_of_two_types():
 
 
 def upward_includes():
-    for path in pathlib.Path("src").rglob("*.h"):
+    for path in sources(pathlib.Path("src")):
+        floor = path.parts[1]
+        if path.suffix == ".cpp" and floor not in ALONE:
+            continue
+        mend = ("declare it, and include it in the source file" if path.suffix == ".h" else
+                "what commands belongs into its feature" if floor == "data" else "this floor stands alone")
         for included in re.findall(r'^#include "((\w+)/[^"]+)"', path.read_text(), re.M):
-            if included[1] in FLOORS[FLOORS.index(path.parts[1]) + 1:]:
-                yield f"{path} includes {included[0]} of a higher floor: declare it, and include it in the source file"
+            if included[1] in FLOORS[FLOORS.index(floor) + 1:]:
+                yield f"{path} includes {included[0]} of a higher floor: {mend}"
 
 
 def numbers_of_two_events():

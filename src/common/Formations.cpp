@@ -1,6 +1,7 @@
 #include "common/Formations.h"
 
 #include "base/Cells.h"
+#include "data/common/Qualities.h"
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/switches/SwitchManager.h"
@@ -14,17 +15,17 @@
 using enum msg::HeroQuality;
 
 namespace {
-std::vector<int> Without(const std::vector<int>& ids, const std::vector<int>& others) {
-  std::vector<int> rest;
-  for (const int id : ids) {
-    if (id > 0 && !std::ranges::count(others, id) && !std::ranges::count(rest, id)) rest.push_back(id);
+void AskForNextFormation(int (FormationData::*count)() const) {
+  constexpr int all = PlayerRoleData::formationSlotNum;
+  const auto current = Role().GetCurFormationData();
+  const int index = current ? current->formationId : 0;
+  for (int step = 1; step < all; ++step) {
+    const auto next = Role().GetFormationDataById((index + step) % all);
+    if (!next || (*next.*count)() == 0) continue;
+    Ask(msg::CSFormationSetCurrentIndex{.formationInfoIndex = next->formationId});
+    return;
   }
-  return rest;
-}
-
-CommonMethod::HeroChange Compare(const Heroes& oldHeros, const std::vector<int>& now) {
-  const std::vector<int> before = Each(oldHeros, &HeroData::heroId);
-  return {Without(now, before), Without(before, now)};
+  Tip(T("NoOtherFormation", CommonMethod::GetABCD(index)));
 }
 
 int QualityLimit(int quality, int formationType, int configIndex) {
@@ -56,26 +57,15 @@ msg::PlayerFormation GetPlayerFormationData1(const FormationData& formationData)
   return ToWire(formationData, {.assists = WireOptions::Open});
 }
 
+void SetNextFormationServer() { AskForNextFormation(&FormationData::GetBattleHeroCount); }
+void SetNextSubFormationServer() { AskForNextFormation(&FormationData::GetSubBattleHeroCount); }
+
 void SetDemoFormtion(int arrayId, int formationInfoIndex, std::vector<msg::Ref<msg::DemoHeroPos>> formationList,
                      int formationType) {
   Ask(msg::CSSetDemoHeroFormation{.formationPos = std::move(formationList),
                                   .formationId = arrayId,
                                   .formationInfoIndex = formationInfoIndex,
                                   .formationInfoType = formationType});
-}
-
-HeroChange CheckHeroChangeDetails(const Heroes& oldHeros, const Heroes& newHeros) {
-  return Compare(oldHeros, Each(newHeros, &HeroData::heroId));
-}
-
-HeroChange CheckUpdateFormationChange(const FormationData& formationData,
-                                      const std::vector<msg::Ref<msg::FormationItem>>& formationItems) {
-  return Compare(formationData.GetAllBattleHeros(), Each(formationItems, &msg::FormationItem::heroId));
-}
-
-HeroChange CheckUpdateSubFormationChange(const FormationData& formationData,
-                                         const std::vector<msg::Ref<msg::AssistFormationItem>>& assistItems) {
-  return Compare(formationData.GetAllSubBattleHeros(), Each(assistItems, &msg::AssistFormationItem::heroId));
 }
 
 Heroes GetSwitchBattleHeros(const FormationData& formation, Heroes heros) {

@@ -2,6 +2,7 @@
 #include <set>
 
 #include "data/formations/FormationData.h"
+#include "data/formations/HeroChange.h"
 #include "network/Talk.h"
 
 // What the formation editors of all modes share.
@@ -11,18 +12,11 @@ namespace CommonMethod {
 Reply<msg::SCFormationUpdate> UpdateFormation(const FormationData& data, int arrayId);
 msg::PlayerFormation GetPlayerFormationData(int arrayId, const FormationData& formationData);  // without assistants
 msg::PlayerFormation GetPlayerFormationData1(const FormationData& formationData);
+void SetNextFormationServer();  // the next of the player's five that has heroes, or a tip
+void SetNextSubFormationServer();
 void SetDemoFormtion(int arrayId, int formationInfoIndex, std::vector<msg::Ref<msg::DemoHeroPos>> formationList,
                      int formationType);
 
-// Two line-ups compared: each hero id once, in the order of its first appearance.
-struct HeroChange {
-  std::vector<int> addHeroIds, removeHeroIds;
-};
-HeroChange CheckHeroChangeDetails(const Heroes& oldHeros, const Heroes& newHeros);
-HeroChange CheckUpdateFormationChange(const FormationData& formationData,
-                                      const std::vector<msg::Ref<msg::FormationItem>>& formationItems);
-HeroChange CheckUpdateSubFormationChange(const FormationData& formationData,
-                                         const std::vector<msg::Ref<msg::AssistFormationItem>>& assistItems);
 Heroes GetSwitchBattleHeros(const FormationData& formation, Heroes heros);  // those that do not fight in it
 
 // True, with a tip, when the line-up has as many heroes of this one's rare quality as the mode allows.

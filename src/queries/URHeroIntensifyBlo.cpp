@@ -1,6 +1,7 @@
 #include "queries/URHeroIntensifyBlo.h"
 
 #include "base/Cells.h"
+#include "data/heroes/URHeroShowData.h"
 #include "data/player/PlayerRoleData.h"
 #include "protocol/common.h"
 #include "tables/TableHero.h"

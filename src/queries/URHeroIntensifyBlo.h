@@ -2,9 +2,11 @@
 #include <map>
 
 #include "base/Find.h"
-#include "data/heroes/URHeroShowData.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableURHeroIntensify.h"
+
+struct URHeroShowData;
+struct URHeroShowSkillData;
 
 // Raising UR heroes: each star has phases, some stars bring skills.
 struct URHeroIntensifyBlo {

@@ -10,6 +10,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "data/player/SceneInfoData.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
@@ -193,7 +194,7 @@ void NetSceneReference::HearDoings() {
     EventManager::TriggerEvent(CommonEvent::ON_ForceEndCountdown, int{end.type});
   });
   On([](const msg::SCSyncKillPlayerInfo& kills) {
-    GamePlayerManager::Instance().KillNum = kills.killPlayerCount;
+    Data<SceneInfoData>().KillNum = kills.killPlayerCount;
     EventManager::TriggerEvent(CommonEvent::ChangeKillPlayerNum);
   });
 }

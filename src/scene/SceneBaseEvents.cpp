@@ -1,6 +1,7 @@
 #include "common/Walks.h"
 #include "data/union/UnionData.h"
 #include "features/bosses/invade/TeamBossActivityManager.h"
+#include "features/guild/manor/UnionManor.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/bounty_and_prison.h"
@@ -61,7 +62,7 @@ void OpenUnionDialogOfEvent(const SceneEventArgs& args) {
   if (!npc) return;
   DialogChoices choices{{T("UnionJoin"), T("UnionCreate")}, {Opening("UIUnionListPage"), Opening("CreateUnionPage")}};
   if (Data<UnionData>().unionId != 0) {
-    choices = {{T("UnionEnter"), T("UnionRename")}, {[] { Data<UnionData>().EnterUnion(); }, &RenameUnion}};
+    choices = {{T("UnionEnter"), T("UnionRename")}, {[] { UnionManor::EnterUnion(); }, &RenameUnion}};
   }
   DialogHelper::OpenNpcDialog(npc->npcId, GetSceneEventArg<int>(args, "Dialogid"), std::move(choices));
 }

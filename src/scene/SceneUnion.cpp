@@ -26,6 +26,10 @@ void SceneUnion::Init(const TableSceneClient& row, Any extra) {
     Data<UnionData>().isUnionGuildUSF = war.unionFlag == 1;
     Data<UnionData>().isPlayerGuildUSF = war.playerFlag == 1;
   });
+  On([this](const msg::SCHaveUnionTask&) {
+    GameNpcManager::Instance().UpdateUnionTaskNpcState();
+    MarkRepairNpc();
+  });
   On(CommonEvent::ON_TASK_TASKLIST_UPDATE, [this] { MarkRepairNpc(); });  // which has just marked all by their tasks
   On(CommonEvent::UNION_BUILDING_LEVELUP, &SceneUnion::ClearSites);
 }

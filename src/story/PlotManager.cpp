@@ -2,7 +2,6 @@
 
 #include "base/Parse.h"
 #include "common/Controls.h"
-#include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "framework/actions/ActionQueueManager.h"
@@ -14,6 +13,7 @@
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "startup/Events.h"
+#include "scene/SceneNames.h"
 #include "story/cutscene/PlotClipManager.h"
 #include "story/dialogs/DialogManager.h"
 #include "story/Events.h"

@@ -11,7 +11,6 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
-#include "features/collections/DressingRoomData.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenPlayer.h"
@@ -137,16 +136,16 @@ TEST_F(FormationTest, SlotsChangePlacesAlsoWithAnEmptyOne) {
   EXPECT_THAT(Each(Role().GetFormationHeros(), &HeroData::heroId), ElementsAre(3, 1, 4, 2));
   EXPECT_EQ(Role().GetFightPower(), 100);
   EXPECT_EQ(Role().GetCaptainHero(), Hero(3));
-  DressingRoomData::Instance().outSideShowFashionId = 50;
+  Role().outSideShowFashionId = 50;
   EXPECT_EQ(Role().GetCaptainHero(), Hero(5));
 }
 
 TEST_F(FormationTest, TheNextFormationIsOneWithHeroes) {
-  Role().SetNextFormationServer();
+  CommonMethod::SetNextFormationServer();
   EXPECT_THAT(Shown(), Contains(testing::StartsWith("Only ")));
   EXPECT_FALSE(server.Last<msg::CSFormationSetCurrentIndex>());
   Role().UpdateCurFormation(2);
-  Role().SetNextFormationServer();
+  CommonMethod::SetNextFormationServer();
   Frames(2);
   EXPECT_EQ(server.Last<msg::CSFormationSetCurrentIndex>()->formationInfoIndex, 0);
 }

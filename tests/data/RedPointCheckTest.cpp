@@ -66,7 +66,7 @@ TEST_F(RedPointChecks, HeroesAreMarkedForBooksAndEmptyPlacesForFreeHeroes) {
 }
 
 TEST_F(RedPointChecks, ASkillIsToldOfWhenItCanBeRaisedOrPutOn) {
-  HeroData& hero = *Role().GetBattleHeroData4RedPoint(1)->GetBattleHero();
+  HeroData& hero = *Role().GetFormationHeros().front();
   hero.skillInfo.resize(1);
   SkillData& skill = *hero.skillInfo.front();
   skill.SetLevel(1);
@@ -109,7 +109,7 @@ TEST_F(RedPointChecks, SpareEquipmentIsToldOfToWhoLacksItsKindAndMayWearIt) {
   EXPECT_FALSE(isMarked());
   tableEquipmentDao.GetById(cutlass)->useLevel = 30;
   EXPECT_TRUE(isMarked());
-  Role().GetBattleHeroData4RedPoint(1)->GetBattleHero()->UpdateEquips({piece});
+  Role().GetFormationHeros().front()->UpdateEquips({piece});
   EXPECT_FALSE(isMarked());
 }
 

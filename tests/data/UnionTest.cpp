@@ -1,6 +1,7 @@
 #include "data/Events.h"
 #include "data/union/RedRedPacketManager.h"
 #include "data/union/UnionData.h"
+#include "features/guild/manor/UnionManor.h"
 #include "kit/game/GivenObjects.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/HeardEvents.h"
@@ -97,13 +98,13 @@ TEST_F(UnionTest, TheManorIsEnteredOnlyFromASafeArea) {
   auto& players = GamePlayerManager::Instance();
   GivenHost(me);
   players.PlayerObj->isInSafeArea = false;
-  guild.EnterUnion();
+  UnionManor::EnterUnion();
   Frames(2);
   EXPECT_TRUE(Shows("Not here"));
   EXPECT_FALSE(server.Last<msg::CSTransferUnionManor>());
 
   players.PlayerObj->isInSafeArea = true;
-  guild.EnterUnion();
+  UnionManor::EnterUnion();
   Frames(2);
   EXPECT_EQ(server.Last<msg::CSTransferUnionManor>()->unionId, 77);
 }
@@ -111,7 +112,7 @@ TEST_F(UnionTest, TheManorIsEnteredOnlyFromASafeArea) {
 TEST_F(UnionTest, NobodyIsSeenFromAboveTheManor) {
   const Npc& steward = GivenNpc(9);
   for (const bool isOnFoot : {false, true}) {
-    UnionData::SwithUnionView(isOnFoot);
+    UnionManor::SwithUnionView(isOnFoot);
     EXPECT_EQ(steward.ManagerVisible, isOnFoot);
   }
 }

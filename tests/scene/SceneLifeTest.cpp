@@ -8,6 +8,7 @@
 #include "engine/routines/Routines.h"
 #include "engine/scenes/Scenes.h"
 #include "features/tasks/Events.h"
+#include "features/guild/manor/UnionManor.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/HeardEvents.h"
@@ -228,7 +229,7 @@ TEST_F(SceneLifeTest, TheManorShowsWhatIsBeingBuiltAndWhereToRepair) {
   std::string ways;
   TheScene().On(On_GameTriggerStory, [&](const std::string& way) { ways += way + " "; });
   for (const bool shown : {false, true}) {
-    UnionData::GetUnionScene()->UpdateUpgradingState(msg::UnionBuilding::UNION_SHOP, 2, shown);
+    UnionManor::GetUnionScene()->UpdateUpgradingState(msg::UnionBuilding::UNION_SHOP, 2, shown);
     EXPECT_EQ(site.Active(), shown);
   }
   EXPECT_EQ(ways, "gap fence ");

@@ -1,5 +1,7 @@
 #include "battle/BattleManager.h"
+#include "battle/BattleViewManager.h"
 #include "battle/flow/BattleViewCtrl.h"
+#include "battle/layers/IBattleMessageLayer.h"
 #include "battle/units/BattleHero.h"
 #include "battle/units/BattleHeroCtrl.h"
 #include "battle/units/states/BattleHeroDeadState.h"
@@ -9,7 +11,12 @@
 #include "tables/TableTextBlo.h"
 
 FightType BattleViewCtrl::GetFightType() { return BattleManager::Instance().GetFightType(); }
-bool BattleViewCtrl::IsReplay() { return Root().isReplay(); }
+
+// Of the battle that shows; `Root().fight.fightSourceType` is that of the next one.
+bool BattleViewCtrl::IsReplay() {
+  const auto layer = BattleViewManager::enabled() ? BattleViewManager::Instance().connectLayer : nullptr;
+  return layer && layer->IsReplay();
+}
 
 int BattleViewCtrl::GetFightMapId() const {
   const bool isTest = GetFightType() == FightType::PveTest || GetFightType() == FightType::PvpTest;

@@ -1,6 +1,5 @@
 #include "data/activities/RoadToStrongData.h"
 
-#include "features/tasks/TaskData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/activity.h"
@@ -19,9 +18,3 @@ void RoadToStrongData::SetData(const msg::SCRequestNauticaladventure& state) {
 }
 
 bool RoadToStrongData::Lasts(Date end) { return ServerTimerTool::CurrentTime() <= end; }
-
-bool RoadToStrongData::isPlayerHavePlotTask() {
-  return TaskData::Instance().FindTask([](const TaskLocal& task) {
-    return task.taskType == msg::TaskType::TIMELIMIT_ADVENTURE && task.taskState < TaskState::TASK_FINISHED;
-  });
-}

@@ -25,7 +25,6 @@ class RoadToStrongData : public LoginDataOf<RoadToStrongState> {
   bool isDominateOpen() const { return _isDominateOpen && Lasts(dominateEndTime); }
   Date activityEndTime() const { return std::max(plotEndTime, dominateEndTime); }
 
-  static bool isPlayerHavePlotTask();
   int curAdventChapt() const { return std::max(_curAdventChapt, 1); }
   void SetCurAdventChapt(int chapter) { _curAdventChapt = chapter; }
 

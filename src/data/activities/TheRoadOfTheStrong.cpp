@@ -2,9 +2,7 @@
 
 #include "data/formations/FormationSlots.h"
 #include "data/player/PlayerData.h"
-#include "features/team/DominateSeaData.h"
 #include "protocol/activity.h"
-#include "tables/TableDominateBoss.h"
 
 namespace TheRoadOfTheStrong {
 void DSHeroData::ResetData(const msg::DominateHeroInfo& info) {
@@ -34,10 +32,4 @@ bool DSHeroData::IsSelfHero() const { return playerId == Me().playerId; }
 
 DSListHeroData::DSListHeroData(const HeroData& hero)
     : heroId(hero.heroId), fashionId(hero.fashionId), rare(hero.heroQuality), lv(hero.level) {}
-
-DSLevelData::Progress DSLevelData::ProgressState() const {
-  const int current = Data<DominateSeaData>()._curLevelId;
-  if (dictLvInfo->id < current || current == -1) return Passed;
-  return dictLvInfo->id == current ? Current : NotReached;
-}
 }

@@ -4,7 +4,6 @@
 
 class BattleHeroData;
 class HeroData;
-struct TableDominateBoss;
 
 namespace msg {
 struct DominateHeroInfo;
@@ -32,15 +31,5 @@ struct DSListHeroData {
 
   int heroId, fashionId, rare, lv;
   int state = 0;
-};
-
-// One boss of the ladder.
-struct DSLevelData {
-  enum Progress { NotReached, Passed, Current };
-
-  explicit DSLevelData(const TableDominateBoss& dict) : dictLvInfo(&dict) {}
-  Progress ProgressState() const;
-
-  const TableDominateBoss* dictLvInfo;
 };
 }

@@ -4,30 +4,19 @@
 #include "base/Text.h"
 #include "data/activities/ActivityStaticData.h"
 #include "data/Events.h"
+#include "data/player/KeyValueSwitch.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
 #include "data/union/UnionData.h"
-#include "features/collections/DressingRoomData.h"
-#include "features/festivals/blessing/BlessNetDataManager.h"
-#include "features/home_land/HomeLandData.h"
-#include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
-#include "features/pvp/LadderManager.h"
 #include "features/town/Events.h"
-#include "features/war_chess/WarChessCopyManager.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
 
 namespace {
 using enum msg::KeyValueEnum;
 using Value = std::string_view;
-
-int Number(Value value) {
-  const auto number = text::Parse<int>(value);
-  if (!number) throw BadArgument(fmt::format("\"{}\" is no number", value));
-  return *number;
-}
 
 void SetOpen(int key, bool isOpen) {
   Root().SetActivityOpenState(key, isOpen);
@@ -62,12 +51,6 @@ void SetLuckyCard(Value value) {
   EventManager::TriggerEvent(CommonEvent::Activity_LuckyCard_OpenState, value != "0");
 }
 
-void SetBless(Value value) {
-  Root().SetActivityOpenState(Bless, value == "1");
-  BlessNetDataManager::Instance().SpringFestivalVisible = value == "1";
-  EventManager::TriggerEvent(CommonEvent::SPRING_KV_SC);
-}
-
 // What a key sets, and the event that tells of it afterwards.
 struct Switch {
   int key;
@@ -75,7 +58,7 @@ struct Switch {
   std::optional<GameEvent<>> event{};
 };
 const Switch switches[] = {
-    {FLAG, [](Value v) { Me().FlagID = Number(v); }},
+    {FLAG, [](Value v) { Me().FlagID = KeyValueSwitch::Number(v); }},
     {NotifyUrl, [](Value v) { GameConfigData::gameInnerUrl = v; }},
     {MonthlySignInFlag, [](Value v) { Data<ActivityDataRecord>().MonthLogin_SignIn = v == "true"; }},
     {MonthCardFlag, [](Value v) { Me().isActiveMonthCard = v == "true"; }, CommonEvent::ON_MONTH_CARD_STATE_CHANGE},
@@ -84,12 +67,10 @@ const Switch switches[] = {
     {NameSame, [](Value v) { Me().isNameRepeated = v == "true"; }},
     {UnionNameSame, [](Value v) { Data<UnionData>().isNameRepeated = v == "true"; }},
     {HasSubmitedSdk, [](Value v) { Me().submitedFlag = v == "on"; }},
-    {HasDriftBottle, [](Value v) { DriftBottleCtrl::Instance().OnActivityOpen(text::Parse<int>(v).value_or(0) > 0); }},
     {PayRechargeIsOpen, [](Value v) { Me().isOpenCharge = v == "true"; }},
     {Holiday, SetHoliday, CommonEvent::Activity_Holiday_Close},
     {TurnTable, [](Value v) { Root().login.turnOpen = v != "0"; }, CommonEvent::Activity_Turn_State},
     {PlayerReturn, [](Value v) { Root().login.isReturnPlayer = v != "0"; }},
-    {FashionShow, [](Value v) { DressingRoomData::Instance().OnFunctionOpenStateUpdate(v); }},
     {PlayerReturnLoginReward, [](Value v) { Root().login.isNotGotReturnSignReward = v == "1"; }},
     {LuckyCard, SetLuckyCard},
     {ExtractEquip, [](Value v) { Root().login.equipLuckDrawOpen = v != "0"; },
@@ -97,11 +78,8 @@ const Switch switches[] = {
     {UseNewVipService, [](Value v) { Account().isUseNewVipService = v == "on"; }},
     {Treasure, [](Value v) { Root().login.seaTreasureState = v == "1"; }, CommonEvent::ST_ACTIVITY_STATE},
     {HideTreasure, [](Value v) { Root().login.seaTreasureState = v == "1"; }, CommonEvent::ST_ACTIVITY_STATE},
-    {WarChess, [](Value v) { WarChessCopyManager::Instance().reconnectChapterId = Number(v); }},
     {YearActivity, [](Value v) { Root().login.yearActivityState = v == "1"; }, CommonEvent::YEAR_ACITITY_OPEN},
-    {NewLadder, [](Value v) { LadderManager::Instance().isNewLadder = v == "true"; }},
-    {HomeLandMonthCardFlag, [](Value v) { HomeLandData::Instance().SetMonthCardEndTime(v); }},
-    {Bless, SetBless},
+    {Bless, [](Value v) { Root().SetActivityOpenState(Bless, v == "1"); }, CommonEvent::SPRING_KV_SC},
     {ActivityTeamBoss, [](Value v) { Root().login.teamBossActivity = v == "1"; },
      CommonEvent::ON_TEAMBOSSACTIVITY_STATE_CHANGE},
     {NewServerHeroSkill, [](Value v) { Me().isNewServerHeroSkill = v == "true"; }},
@@ -121,13 +99,28 @@ constexpr int activities[] = {
     Tuskraider, NewCarnival, FindItemActivityOpen, SummerRecruit};
 // clang-format on
 
+std::multimap<int, void (*)(Value)>& OfFeatures() {
+  static std::multimap<int, void (*)(Value)> switches;
+  return switches;
+}
+
 void Apply(const msg::KeyValueEntry& entry) {
+  const auto [first, last] = OfFeatures().equal_range(entry.key);
+  for (const auto& [key, set] : std::ranges::subrange(first, last)) set(entry.value);
   if (const Switch* known = Find(switches, &Switch::key, entry.key)) {
     known->set(entry.value);
     if (known->event) EventManager::TriggerEvent(*known->event);
   }
   if (std::ranges::count(activities, entry.key)) SetOpen(entry.key, entry.value == "1");
 }
+}
+
+KeyValueSwitch::KeyValueSwitch(int key, void (*set)(Value)) { OfFeatures().emplace(key, set); }
+
+int KeyValueSwitch::Number(Value value) {
+  const auto number = text::Parse<int>(value);
+  if (!number) throw BadArgument(fmt::format("\"{}\" is no number", value));
+  return *number;
 }
 
 // One that cannot be read is logged, and the others still hold: the login waits for them.

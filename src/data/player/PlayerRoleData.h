@@ -17,7 +17,7 @@ class PlayerRoleData : public RoleChapters {
   std::vector<std::shared_ptr<FormationData>> battleFormations;
   std::vector<std::shared_ptr<ArrayData>> arrays;
   std::shared_ptr<FormationData> curSelectFormation;
-  int curIndex = 0;
+  int outSideShowFashionId = 0;  // of the hero that the player shows in the world; 0: the captain of the formation
   std::vector<std::shared_ptr<ShipData>> allShips;
   Heroes demoHeroSet;                                            // all that were lent, also those whose time is over
   std::vector<msg::Ref<msg::DemoHeroFormation>> demoFormations;  // of the modes, one for each type
@@ -84,8 +84,6 @@ class PlayerRoleData : public RoleChapters {
   const auto& GetAllArrayData() const { return arrays; }
   std::vector<BattleSlot> GetCurFormationBattleHeros() const;
   Heroes GetFormationHeros() const;
-  // The slot, counted from 1, that the formation page means: one that assists while it shows those.
-  std::shared_ptr<IFormationHero> GetBattleHeroData4RedPoint(int slot) const;
   int GetSoltIndexByHeroId(int heroId) const;
   std::shared_ptr<HeroData> GetCaptainHero() const;  // whom the player shows outside, owned or not
   // Owned heroes that a picker offers: those that the formation does not hold, and `exceptHeroId`.
@@ -93,8 +91,6 @@ class PlayerRoleData : public RoleChapters {
   Heroes GetSwitchBattleHeros(int formationId, bool countingSubFormation) const;
   void ExchangeFormationPos(int curPos, int targetPos);
   void ExchangeAssistPos(int curPos, int targetPos);
-  void SetNextFormationServer() { AskForNextFormation(&FormationData::GetBattleHeroCount); }
-  void SetNextSubFormationServer() { AskForNextFormation(&FormationData::GetSubBattleHeroCount); }
 
   // Ships.
   void SetData(const std::vector<msg::Ref<msg::ShipInfo>>& ships);
@@ -124,7 +120,6 @@ class PlayerRoleData : public RoleChapters {
 
  private:
   void InitFormationData();
-  void AskForNextFormation(int (FormationData::*count)() const);
   bool EachShipOf(int itemId, const std::function<bool(int shipId)>& test, int depth = 0) const;
 
   mutable OwnedHeroes haveHeroList;

@@ -1,6 +1,5 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/challenges/CrawTowerFormationData.h"
 
 // Positions of this type go straight into the slots of the player's five formations.
 static constexpr int ownFormations = 0;
@@ -23,8 +22,6 @@ void PlayerRoleData::SyncDemoFormation(const std::vector<msg::Ref<msg::DemoHeroF
 void PlayerRoleData::SetDemoFormation(const msg::Ref<msg::DemoHeroFormation>& entry) {
   if (entry->formationInfoType != ownFormations) {
     UpdateDemoFormation(entry);
-    const auto tower = CrawTowerFormationData::Instance().CurrentDefineFormation;
-    if (tower) tower->UpdateFormtionDemoHero(entry->heroPos);
   } else if (const auto formation = GetFormationDataById(entry->formationInfoIndex)) {
     for (const auto& slot : formation->battleHeros) {
       const auto placed = Find(entry->heroPos, &msg::DemoHeroPos::pos, slot->battlePos);

@@ -1,18 +1,11 @@
 #include "base/Log.h"
-#include "common/Formations.h"
-#include "data/common/Qualities.h"
 #include "data/Events.h"
+#include "data/formations/HeroChange.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/collections/DressingRoomData.h"
 #include "features/formations/Events.h"
-#include "features/heroes/UIFormationPage.h"
 #include "framework/events/EventManager.h"
-#include "network/Talk.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "queries/TableHeroFashionBlo.h"
-#include "tables/TableTextBlo.h"
-#include "ui/boxes/Confirm.h"
-#include "ui/pages/PageManager.h"
 
 void PlayerRoleData::InitFormationData() {
   for (const auto* row : TableFormationInfoBlo::GetAll()) {
@@ -87,15 +80,6 @@ std::vector<BattleSlot> PlayerRoleData::GetCurFormationBattleHeros() const {
   return curSelectFormation ? curSelectFormation->battleHeros : std::vector<BattleSlot>();
 }
 
-std::shared_ptr<IFormationHero> PlayerRoleData::GetBattleHeroData4RedPoint(int slot) const {
-  if (!curSelectFormation) return nullptr;
-  const auto* page = PageManager::Exists() ? PageManager::Instance().GetPage<UIFormationPage>() : nullptr;
-  if (page && page->IsOpen() && page->memberType == BattleORSubMember::SubMember) {
-    return curSelectFormation->GetSubHeroBySoltIndex(slot - 1);
-  }
-  return curSelectFormation->GetHeroBySoltIndex(slot - 1);
-}
-
 Heroes PlayerRoleData::GetFormationHeros() const {
   return curSelectFormation ? curSelectFormation->GetAllBattleHeros() : Heroes();
 }
@@ -106,7 +90,7 @@ int PlayerRoleData::GetSoltIndexByHeroId(int heroId) const {
 }
 
 std::shared_ptr<HeroData> PlayerRoleData::GetCaptainHero() const {
-  const auto* fashion = TableHeroFashionBlo::GetTableFashion(Data<DressingRoomData>().outSideShowFashionId);
+  const auto* fashion = TableHeroFashionBlo::GetTableFashion(outSideShowFashionId);
   if (const auto shown = fashion ? GetHeroData(fashion->heroId) : nullptr) return shown;
   return curSelectFormation ? curSelectFormation->GetCaptainHeroData() : nullptr;
 }
@@ -144,15 +128,4 @@ void PlayerRoleData::ExchangeFormationPos(int curPos, int targetPos) {
 void PlayerRoleData::ExchangeAssistPos(int curPos, int targetPos) {
   if (!curSelectFormation) return Log::Info("CurFormation Is Null !");
   Exchange(curSelectFormation->subBattleHeros, curPos, targetPos, &SubBattleHeroData::index);
-}
-
-void PlayerRoleData::AskForNextFormation(int (FormationData::*count)() const) {
-  curIndex = curSelectFormation ? curSelectFormation->formationId : 0;
-  for (int step = 1; step < formationSlotNum; ++step) {
-    const auto next = GetFormationDataById((curIndex + step) % formationSlotNum);
-    if (!next || (*next.*count)() == 0) continue;
-    Ask(msg::CSFormationSetCurrentIndex{.formationInfoIndex = next->formationId});
-    return;
-  }
-  Tip(T("NoOtherFormation", CommonMethod::GetABCD(curIndex)));
 }

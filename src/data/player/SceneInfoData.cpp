@@ -2,7 +2,6 @@
 
 #include "network/Talk.h"
 #include "protocol/scene.h"
-#include "scene/objects/GamePlayerManager.h"
 
 static const LoginDataEntry<SceneInfoData> sceneInfoDataEntry;
 
@@ -10,8 +9,7 @@ void SceneInfoData::Listen() { On(&SceneInfoData::SCSyncSceneInfoHandler); }
 
 void SceneInfoData::Reset() {
   visitedSceneIds = openSceneMapIds = privateSceneMapIds = {};
-  serverCount = serverIndex = 0;
-  GamePlayerManager::Instance().KillNum = 0;
+  serverCount = serverIndex = KillNum = 0;
 }
 
 void SceneInfoData::SCSyncSceneInfoHandler(const msg::SCSyncSceneInfo& message) {
@@ -20,7 +18,7 @@ void SceneInfoData::SCSyncSceneInfoHandler(const msg::SCSyncSceneInfo& message) 
   privateSceneMapIds = message.privateSceneMapIds;
   serverCount = message.serverCount;
   serverIndex = message.serverIndex;
-  GamePlayerManager::Instance().KillNum = message.killPlayerCount;
+  KillNum = message.killPlayerCount;
 }
 
 bool SceneInfoData::IsCrossServerLineId(int sceneId, int lineId) const {

@@ -11,6 +11,8 @@ class SceneInfoData : public LoginData {
   std::vector<int> visitedSceneIds, openSceneMapIds, privateSceneMapIds;
   int serverCount = 0, serverIndex = 0;  // that share the private maps, and this one's place among them
 
+  int KillNum = 0;  // players whom the player has beaten
+
   void Listen() override;
   void Reset() override;
 

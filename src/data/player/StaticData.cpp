@@ -1,8 +1,6 @@
 #include "data/player/StaticData.h"
 #include "base/Log.h"
 
-#include "battle/BattleViewManager.h"
-#include "battle/layers/IBattleMessageLayer.h"
 #include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -27,11 +25,6 @@ void StaticData::Reset() {
   fight = {};
 }
 
-// Of the battle that shows; `fightSourceType` is that of the next one.
-bool StaticData::isReplay() const {
-  const auto layer = BattleViewManager::enabled() ? BattleViewManager::Instance().connectLayer : nullptr;
-  return layer && layer->IsReplay();
-}
 bool StaticData::IsOpenVoice() const { return TableConfig::isShowVoiceBtn == 1; }
 
 bool StaticData::GetActivityOpenState(int key) const {

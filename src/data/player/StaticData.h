@@ -82,7 +82,6 @@ class StaticData : public LoginData {
   void InitPlayerData(const msg::SCPlayerInfo& message);
   void Reset() override;
 
-  bool isReplay() const;
   bool IsOpenVoice() const;
   std::string GetCurFestivalType() const { return login.HolidayType; }
   void SetActivityOpenState(int key, bool isOpen) { login.activityOpenState[key] = isOpen; }

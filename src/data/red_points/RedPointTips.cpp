@@ -3,7 +3,6 @@
 #include "base/EnumText.h"
 #include "base/Find.h"
 #include "base/Log.h"
-#include "features/chat/GameInterface.h"
 #include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
@@ -67,7 +66,6 @@ void RedPointTips::SCRemoveRedPoint(const msg::SCRemoveRedPoint& reply) {
 
 void RedPointTips::SCRedPoingList(const msg::SCRedPoingList& list) {
   InitList(list.redPointList);
-  InitCustomList(list.redPointList);
   SendRedPiontMsg();
 }
 
@@ -78,8 +76,6 @@ void RedPointTips::InitList(const Infos& points) {
     redParams[point->type] = point->params;
   }
 }
-
-void RedPointTips::InitCustomList(const Infos& points) const { GameInterface::GameToFriendReadPointList(points); }
 
 void RedPointTips::SendRedPiontMsg() const { DataMessageTool::AddMessage(Changed); }
 

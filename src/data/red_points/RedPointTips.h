@@ -26,7 +26,6 @@ class RedPointTips : public Singleton_Plano<RedPointTips> {
 
   void SetStateByType(int type, bool state);  // the server is told when a point that it keeps goes off
   void InitList(const Infos& points);
-  void InitCustomList(const Infos& points) const;
   void SendRedPiontMsg() const;
 
   // As dots show it: a point whose feature is still closed counts as off.

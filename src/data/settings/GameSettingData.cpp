@@ -10,8 +10,6 @@
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "protocol/system.h"
-#include "startup/device/PerformanceManager.h"
-#include "startup/device/ShaderLODManager.h"
 
 namespace {
 const NetModule gameSettingDataModule{NetModule::GameSetting, &GameSettingData::RegitisterSettingSocket,
@@ -41,11 +39,6 @@ int Stored(const char* key, int absent) {
   return text::ParseOr(DataSave::Instance().GetValue(key, std::to_string(absent)), absent);
 }
 void StoreSetting(const char* key, int value) { DataSave::Instance().SetValue(key, std::to_string(value)); }
-
-void Apply(void (PerformanceManager::*set)()) {
-  if (auto* manager = PerformanceManager::Instance()) (manager->*set)();
-  GameSettingData::SaveToLocal();
-}
 
 int MarkOf(int chatChannel) {
   switch (chatChannel) {
@@ -99,14 +92,6 @@ void GameSettingData::LoadPreferPreset(int presetId) {
   StoreSetting("isInitFirstTime", -1);
 }
 
-void GameSettingData::ApplyAfterLogin(bool appliesAll) {
-  const DataSave::Batch batch(DataSave::Instance());
-  auto& performance = PerformanceSettings();
-  if (std::exchange(performance.useServerPresetting, false)) LoadPreferPreset(performance.preferSettingPresetId);
-  performance.EnsureDeviceSupportFeature();
-  if (appliesAll) Guarded("GameSettingData.ApplyAllSetting error", &ApplyAllSetting);
-}
-
 void GameSettingData::RegitisterSettingSocket() {
   if (isRegisiter()) return;
   auto& settings = GameSettings();
@@ -134,25 +119,6 @@ void GameSettingData::ReportToServer() {
                                               entry(AutoFollow, settings.autoFollow),
                                               entry(UnionInvite, settings.OpenUnionInvite)}});
 }
-
-void GameSettingData::ApplyAllSetting() {
-  const DataSave::Batch batch(DataSave::Instance());
-  ApplyResolutionSetting();
-  ApplyFXAASetting();
-  ApplyPostProcessSetting();
-  ApplyReflectionSetting();
-  ApplyShadowSetting();
-  ApplyFPSSetting();
-  DebugQualitySetting();
-}
-
-void GameSettingData::ApplyResolutionSetting() {
-  Apply(&PerformanceManager::SetResolution);
-  ShaderLODManager::Instance().AdapteGlobalShaderLOD();
-}
-void GameSettingData::ApplyFXAASetting() { Apply(&PerformanceManager::SetAntiAlasing); }
-void GameSettingData::ApplyShadowSetting() { Apply(&PerformanceManager::SetShadow); }
-void GameSettingData::ApplyFPSSetting() { Apply(&PerformanceManager::SetFPSLimit); }
 
 void GameSettingData::DebugQualitySetting() {
   const Quality& quality = TheQuality();

@@ -32,9 +32,8 @@ class GameSettingData {
   static void SaveToLocal();
   static void Reset();
 
-  static void RecommendPreset(int presetId);  // for `ApplyAfterLogin`, since presets stand in a table
+  static void RecommendPreset(int presetId);  // for the next login, since presets stand in a table
   static void LoadPreferPreset(int presetId);
-  static void ApplyAfterLogin(bool appliesAll = true);  // a recommended preset, what the device supports, all settings
 
   // The server keeps the number of players, `autoFollow` and `OpenUnionInvite`.
   static void RegitisterSettingSocket();
@@ -43,14 +42,6 @@ class GameSettingData {
   static void ReciveServerGameSetting(const msg::SCSystemSettings& sent);
   static void ReportToServer();
 
-  // Post-processing and reflections are looked up by those who draw them.
-  static void ApplyAllSetting();
-  static void ApplyResolutionSetting();
-  static void ApplyFXAASetting();
-  static void ApplyPostProcessSetting() { SaveToLocal(); }
-  static void ApplyReflectionSetting() {}
-  static void ApplyShadowSetting();
-  static void ApplyFPSSetting();
   static void DebugQualitySetting();
 
   static bool PlaysVoiceByItself(int chatChannel);

@@ -10,8 +10,6 @@
 #include "network/Talk.h"
 #include "protocol/union_buildings.h"
 #include "tables/TableTextBlo.h"
-#include "ui/MessageBoxManager.h"
-#include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<UnionData> unionDataEntry;
 
@@ -47,7 +45,6 @@ void UnionData::Listen() {
   On(&UnionData::RecriveUnionChangeStronger);
   On(&UnionData::ReceiveSCHaveUnionTask);
   On(&UnionData::ReceiveSCKickOutUnion);
-  On(&UnionData::ReceiveSCUnionInviteToPlayer);
 
   // Expected, and of no consequence here.
   On([](const msg::SCApplyUnionFromPlayer&) {});
@@ -81,29 +78,12 @@ void UnionData::ReceiveSCHaveUnionTask(const msg::SCHaveUnionTask& push) {
   haveUnionTask = push.curStage == 1;
   leftTaskAll = push.taskMaxNum;
   leftTaskHaveDo = push.hasGetUnionTaskTimes;
-  RefreshTaskMarks();
   EventManager::TriggerEvent(CommonEvent::On_RefreshTownLeftBarTaskTab);
 }
 
 void UnionData::ReceiveSCKickOutUnion(const msg::SCKickOutUnionToPlayer& push) {
-  if (IsMine(push.playerUnionInfo)) {
-    UpdateMyUnionInfo(push.playerUnionInfo);
-    if (PageManager::Exists()) PageManager::Instance().CloseNormalUIs();
-    MessageBoxManager::CreateMessageBox(
-        {.title = T("Tip"), .content = T("BeKickOutUnionTip"), .callback = &UnionData::OnExitUnionScene});
-  }
+  if (IsMine(push.playerUnionInfo)) UpdateMyUnionInfo(push.playerUnionInfo);
   ResetUnionTaskState();
-}
-
-void UnionData::ReceiveSCUnionInviteToPlayer(const msg::SCUnionInviteToPlayer& invitation) {
-  const auto answer = [id = invitation.unionId, inviter = invitation.invitePlayerId](int choice) {
-    Tell(msg::CSUnionInviteConfirm{.unionId = id, .confirm = choice, .invitePlayerId = inviter});
-  };
-  MessageBoxManager::CreateMessageBox({.title = T("Tip"),
-                                       .content = T("BeInvite2Union", invitation.unionName),
-                                       .callback = answer,
-                                       .boxType = BoxType::TwoButtom,
-                                       .isOpenClose = true});
 }
 
 void UnionData::InitUnion(const msg::Ref<msg::UnionPlayerInfo>& myInfo, const msg::Ref<msg::UnionBaseInfo>& unionInfo) {

@@ -3,8 +3,6 @@
 #include "data/LoginDataOf.h"
 #include "protocol/union.h"
 
-class SceneUnion;
-
 namespace msg {
 struct SCHaveUnionTask;
 struct SCTRStrongerChangeToAllUnionInSence;
@@ -39,7 +37,7 @@ struct UnionState {
   OrderedMap<int, msg::Ref<msg::UnionTrainRoomSkill>> allSkills;
 };
 
-// The player's union, and the ways into and out of its manor.
+// The player's union.
 class UnionData : public LoginDataOf<UnionState> {
  public:
   void Listen() override;
@@ -72,20 +70,9 @@ class UnionData : public LoginDataOf<UnionState> {
   void UpdateTrainSkill(const std::vector<msg::Ref<msg::UnionTrainRoomSkill>>& skills);
   void RefreshSkill(const msg::Ref<msg::UnionTrainRoomSkill>& skill);  // only one that is known
 
-  // The manor.
-  void EnterUnion() const;
-  static void OnExitUnionScene();
-  static void AutoGoUnionNPC();
-  static SceneUnion* GetUnionScene();  // none outside
-  static void SwithUnionView(bool isManorView);
-  static void ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, const std::string& param);
-  static void ClearUnionTaskTarget();
-
  private:
   void ListenToBuildings();
   void RecriveUnionChangeStronger(const msg::SCTRStrongerChangeToAllUnionInSence& push);
   void ReceiveSCHaveUnionTask(const msg::SCHaveUnionTask& push);
   void ReceiveSCKickOutUnion(const msg::SCKickOutUnionToPlayer& push);
-  void ReceiveSCUnionInviteToPlayer(const msg::SCUnionInviteToPlayer& invitation);
-  static void RefreshTaskMarks();
 };

@@ -1,8 +1,19 @@
 #include "features/challenges/CrawTowerFormationData.h"
 
 #include "data/player/PlayerRoleData.h"
+#include "framework/events/EventManager.h"
 
 static const LoginDataEntry<CrawTowerFormationData> crawTowerFormationDataEntry;
+
+static constexpr int ofTheTower = 1;  // a type of formation with lent heroes
+
+void CrawTowerFormationData::Listen() {
+  ModeFormationData::Listen();
+  On(CommonEvent::ON_DEMO_HERO_CHANGE, [this] {
+    const auto lent = Find(Role().demoFormations, &msg::DemoHeroFormation::formationInfoType, ofTheTower);
+    if (lent && CurrentDefineFormation) CurrentDefineFormation->UpdateFormtionDemoHero(lent->heroPos);
+  });
+}
 
 void CrawTowerFormationData::Reset() {
   ModeFormationData::Reset();
@@ -10,7 +21,6 @@ void CrawTowerFormationData::Reset() {
 }
 
 void CrawTowerFormationData::RefreshFormation(const msg::CommonFormationData& data) {
-  constexpr int ofTheTower = 1;
   ModeFormationData::RefreshFormation(data);
   const auto lent = GetCurrentFormation() ? Role().GetDemoHeroFormation(ofTheTower, CurOnFightArray) : nullptr;
   if (lent) demoHeros = GetCurrentFormation()->UpdateFormtionDemoHero(lent->heroPos);

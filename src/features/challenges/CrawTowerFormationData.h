@@ -6,6 +6,7 @@ class CrawTowerFormationData : public ModeFormationData {
  public:
   static CrawTowerFormationData& Instance() { return Data<CrawTowerFormationData>(); }
 
+  void Listen() override;
   void Reset() override;
   void RefreshFormation(const msg::CommonFormationData& data) override;
   std::shared_ptr<FormationData> SwitchToFormation(int arrayId) override;

@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "data/heroes/ComparisonMethod.h"
+#include "data/player/KeyValueSwitch.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/collections/Events.h"
 #include "features/formations/Events.h"
@@ -18,6 +19,9 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<DressingRoomData> dressingRoomDataEntry;
+static const KeyValueSwitch fashionSwitch{msg::KeyValueEnum::FashionShow, [](std::string_view value) {
+                                            DressingRoomData::Instance().OnFunctionOpenStateUpdate(value);
+                                          }};
 static const ClientStep steps[] = {
     {ClientStep::InitDressingRoom, [] { DressingRoomData::Instance().InitData(); }},
     {ClientStep::RequestFashions, [] { DressingRoomData::Instance().RequestFashionInfo(false); }},
@@ -50,7 +54,7 @@ DRCharacterPtr DressingRoomData::Character(int heroId) const {
 }
 
 void DressingRoomData::InitData() {
-  outSideShowFashionId = 0;
+  Role().outSideShowFashionId = 0;
   allFashions = {};
   allCharacters = {};
   orderedCharacterList.clear();
@@ -113,13 +117,13 @@ void DressingRoomData::Listen() {
 void DressingRoomData::OnHeroDressed() {
   const int heroId = std::exchange(last_onhero_heroId, 0), fashionId = std::exchange(last_onhero_fashionId, 0);
   EventManager::TriggerEvent(ON_FASHION_EQUIP, heroId, fashionId);
-  const auto shown = Fashion(outSideShowFashionId);
+  const auto shown = Fashion(Role().outSideShowFashionId);
   if (!shown || shown->heroId != heroId) return RequestFashionInfo(true);
   RequestFashionEquipOnPlayer(IsFunctionOpen() ? fashionId : 0);
 }
 
 void DressingRoomData::RefreshData(const msg::SCGetFashionInfo& reply) {
-  outSideShowFashionId = reply.onPlayerFashion ? +reply.onPlayerFashion->fashionId : 0;
+  Role().outSideShowFashionId = reply.onPlayerFashion ? +reply.onPlayerFashion->fashionId : 0;
   for (const auto& [id, character] : allCharacters) {
     character->fashionId = character->defaultFashion ? character->defaultFashion->tableFashion->fashionId : 0;
   }
@@ -203,7 +207,7 @@ void DressingRoomData::OnFunctionOpenStateUpdate(std::string_view value) {
 void DressingRoomData::Reset() {
   for (const auto& [id, fashion] : allFashions) fashion->Reset();
   for (const auto& [id, character] : allCharacters) character->Reset();
-  outSideShowFashionId = functionState = 0;
+  functionState = 0;
   last_onhero_heroId = last_onhero_fashionId = last_onplayer_fashionId = 0;
   isShowInPokedex = true;
 }

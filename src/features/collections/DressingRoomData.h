@@ -45,7 +45,6 @@ class DressingRoomData : public LoginData {
  public:
   static DressingRoomData& Instance() { return Data<DressingRoomData>(); }
 
-  int outSideShowFashionId = 0;  // 0: the captain of the formation is shown
   int functionState = 0;
   bool isShowInPokedex = true;
   OrderedMap<int, DRFashionPtr> allFashions;

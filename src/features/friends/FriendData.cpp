@@ -2,6 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "features/friends/Events.h"
+#include "features/chat/GameInterface.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
@@ -95,6 +96,7 @@ void FriendData::Listen() {
 }
 
 void FriendData::HearPushes() {
+  On([](const msg::SCRedPoingList& list) { GameInterface::GameToFriendReadPointList(list.redPointList); });
   On(&FriendData::LoadRecentContacterData);
   On(&FriendData::ReceiveFriendInfo);
   On(&FriendData::ReceiveFriendOnline);

@@ -1,5 +1,6 @@
 #include "features/heroes/FashionEquipButton.h"
 
+#include "data/player/PlayerRoleData.h"
 #include "features/collections/DressingRoomData.h"
 #include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
@@ -22,7 +23,7 @@ void FashionEquipButton::SetShowType(FormationStyle style) {
 void FashionEquipButton::OnSwitchHero(std::shared_ptr<HeroData> shown) {
   hero = std::move(shown);
   const auto& room = DressingRoomData::Instance();
-  SetState(hero && room.IsFunctionOpen() && room.outSideShowFashionId == hero->GetFashionId());
+  SetState(hero && room.IsFunctionOpen() && Role().outSideShowFashionId == hero->GetFashionId());
 }
 
 void FashionEquipButton::SetState(bool value) {

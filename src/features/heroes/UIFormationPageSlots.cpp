@@ -165,7 +165,7 @@ void UIFormationPage::OnChangeFormationHero() {
     return SwitchManager::Instance().SwitchConditionLimitPopTip(ModuleSwitchType::Switch_Formations);
   if (!changeFormationBtnCd->CanClick()) return;
   changeFormationBtnCd->ResetCD();
-  Role().SetNextFormationServer();
+  CommonMethod::SetNextFormationServer();
 }
 
 void UIFormationPage::OnChangeSubFormationHero() {
@@ -173,7 +173,7 @@ void UIFormationPage::OnChangeSubFormationHero() {
   if (!SwitchManager::Instance().GetSwitchStates("HeroAssist")) return ShowGlobalTip("FormationTip_SubIsNotOpen");
   if (!changeSubFormationBtnCd->CanClick()) return;
   changeSubFormationBtnCd->ResetCD();
-  Role().SetNextSubFormationServer();
+  CommonMethod::SetNextSubFormationServer();
 }
 
 void UIFormationPage::ReceiveFightFormaitonData(const msg::SCFormationSetCurrentIndex&) {

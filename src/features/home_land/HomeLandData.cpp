@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "base/Parse.h"
+#include "data/player/KeyValueSwitch.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
 #include "features/home_land/Events.h"
@@ -16,6 +17,9 @@ using enum msg::HomeBuildingType;
 using namespace CommonEvent;
 
 static const LoginDataEntry<HomeLandData> homeLandDataEntry;
+static const KeyValueSwitch homeLandCardSwitch{msg::KeyValueEnum::HomeLandMonthCardFlag, [](std::string_view value) {
+                                                 HomeLandData::Instance().SetMonthCardEndTime(value);
+                                               }};
 
 namespace {
 template <class Map>

@@ -1,7 +1,6 @@
 #include "features/kra_sea/SeaAreaManager.h"
 
 #include "common/Events.h"
-#include "data/common/Texts.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/kra_sea/Events.h"
 #include "features/kra_sea/KraPlayerData.h"
@@ -10,6 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "scene/NetSceneReference.h"
+#include "scene/SceneNames.h"
 #include "ui/boxes/Confirm.h"
 
 static const LoginDataEntry<SeaAreaManager> seaAreaManagerEntry;

@@ -3,8 +3,8 @@
 #include "base/Clock.h"
 #include "base/Parse.h"
 #include "common/Walks.h"
-#include "data/common/Texts.h"
 #include "framework/config/GameConfig.h"
+#include "scene/SceneNames.h"
 #include "tables/Positions.h"
 
 static PageClass<WorldMapPage> worldMapPageEntry{"WorldMapPage"};

@@ -5,6 +5,7 @@
 #include "features/player/identity/PlayerInfoRedeemCodeSubPage.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/config/GameConfig.h"
+#include "startup/device/PictureSettings.h"
 #include "startup/GameMain.h"
 #include "tables/TableConfig.h"
 
@@ -92,11 +93,11 @@ void PlayerInfoPage::OnPlayerNumChanged(float count) {
 void PlayerInfoPage::ResolutionSet(GeneralQualitySetting quality) {
   PerformanceSettings().generalQuality = quality;
   m_needNoticeResolution = true;
-  GameSettingData::ApplyResolutionSetting();
+  PictureSettings::ApplyResolutionSetting();
 }
 
 void PlayerInfoPage::FPSSet(FPSLimit limit) {
   PerformanceSettings().fpsLimit = limit;
-  GameSettingData::ApplyFPSSetting();
+  PictureSettings::ApplyFPSSetting();
   EventManager::TriggerEvent(CommonEvent::ON_FPSChanged);
 }

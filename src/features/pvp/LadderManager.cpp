@@ -5,6 +5,7 @@
 #include "battle/replays/FightReplayManager.h"
 #include "common/Formations.h"
 #include "features/pvp/Events.h"
+#include "data/player/KeyValueSwitch.h"
 #include "features/pvp/ladder/MatchSuccessPage.h"
 #include "features/pvp/LadderFightVS.h"
 #include "framework/events/EventManager.h"
@@ -17,6 +18,9 @@ using enum msg::CommonFormationType;
 using msg::IntegralState;
 
 static const LoginDataEntry<LadderManager> ladderManagerEntry;
+static const KeyValueSwitch newLadderSwitch{msg::KeyValueEnum::NewLadder, [](std::string_view value) {
+                                              LadderManager::Instance().isNewLadder = value == "true";
+                                            }};
 
 static constexpr int bucketLadder = 11;  // the one with a hero pool; it is never the ladder that is shown
 

@@ -1,13 +1,13 @@
 #include "features/tasks/ReputationManager.h"
 
 #include "base/Parse.h"
-#include "data/common/Texts.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
 #include "queries/TableReputationBlo.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/SceneNames.h"
 #include "ui/effects/NewFuncOpenEffectManager.h"
 #include "ui/effects/NewTitleEffectManager.h"
 

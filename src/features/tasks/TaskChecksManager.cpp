@@ -1,7 +1,6 @@
 #include "features/tasks/TaskChecksManager.h"
 
 #include "common/Walks.h"
-#include "data/common/Texts.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
@@ -11,6 +10,7 @@
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "startup/Events.h"
+#include "scene/SceneNames.h"
 #include "startup/loading/CountdownArgs.h"
 
 static const LoginDataEntry<TaskChecksManager> taskChecksEntry;

@@ -1,7 +1,6 @@
 #include "features/tasks/TaskTownRunMapManager.h"
 
 #include "base/Parse.h"
-#include "data/common/Texts.h"
 #include "data/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskManager.h"
@@ -11,6 +10,7 @@
 #include "queries/TableTownRunMapBlo.h"
 #include "scene/Events.h"
 #include "story/Events.h"
+#include "scene/SceneNames.h"
 #include "story/scripting/EventDataManager.h"
 
 static const ClientStep refreshTownRunMaps{ClientStep::RefreshTownRunMaps,

@@ -286,3 +286,9 @@ bool DominateSeaData::HasRecomandHeros() const {
     return std::ranges::count(_heros, id, &DSHeroData::heroId) > 0;
   });
 }
+
+TheRoadOfTheStrong::DSLevelData::Progress TheRoadOfTheStrong::DSLevelData::ProgressState() const {
+  const int current = Data<DominateSeaData>()._curLevelId;
+  if (dictLvInfo->id < current || current == -1) return Passed;
+  return dictLvInfo->id == current ? Current : NotReached;
+}

@@ -60,3 +60,15 @@ class DominateSeaData : public LoginDataOf<DominateSeaState> {
   void Mark(int heroId, bool isUsed);
   void ShowLevel(int level);
 };
+
+// One boss of the ladder.
+namespace TheRoadOfTheStrong {
+struct DSLevelData {
+  enum Progress { NotReached, Passed, Current };
+
+  explicit DSLevelData(const TableDominateBoss& dict) : dictLvInfo(&dict) {}
+  Progress ProgressState() const;
+
+  const TableDominateBoss* dictLvInfo;
+};
+}

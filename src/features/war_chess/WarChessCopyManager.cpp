@@ -6,6 +6,7 @@
 #include "battle/units/BattleHero.h"
 #include "common/SceneChecks.h"
 #include "common/SettleWorld.h"
+#include "data/player/KeyValueSwitch.h"
 #include "data/player/Me.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -49,6 +50,9 @@ struct WarChessLogin : LoginData {
   }
 };
 static const LoginDataEntry<WarChessLogin> warChessLoginEntry;
+static const KeyValueSwitch warChessSwitch{msg::KeyValueEnum::WarChess, [](std::string_view value) {
+                                             WarChess().reconnectChapterId = KeyValueSwitch::Number(value);
+                                           }};
 static const ClientStep warChessStep{ClientStep::ResetWarChess, [] { WarChess().Reset(); }};
 
 // The last one goes first.

@@ -1,5 +1,4 @@
 #include "data/settings/GameConfigData.h"
-#include "data/settings/GameSettingData.h"
 #include "data/settings/GameUserData.h"
 #include "engine/device/Captures.h"
 #include "engine/device/Files.h"
@@ -13,6 +12,7 @@
 #include "platform/Events.h"
 #include "platform/sdk/PlatformSDKCallBack.h"
 #include "platform/SDKChannels.h"
+#include "startup/device/PictureSettings.h"
 #include "startup/GameMain.h"
 #include "startup/login/StageLoginLogicManager.h"
 #include "startup/login/views/LoginTexts.h"
@@ -96,7 +96,7 @@ void Self::OnLoginSucess() {
   Account().login.sdkUserId = userInfo->SdkUserId();
   GetExtraData();
   PlatformSDK::ShowFloatButton();
-  if (GameMain::isSDKLogin) Guarded("GameSettingData.ApplyAllSetting error", &GameSettingData::ApplyAllSetting);
+  if (GameMain::isSDKLogin) Guarded("GameSettingData.ApplyAllSetting error", &PictureSettings::ApplyAllSetting);
 }
 
 void Self::GetExtraData() {

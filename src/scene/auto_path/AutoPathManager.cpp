@@ -2,7 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "data/player/SceneInfoData.h"
-#include "data/union/UnionData.h"
+#include "features/guild/manor/UnionManor.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/LogicModuleManager.h"
@@ -168,7 +168,7 @@ bool AutoPathManager::CheckTeleportationAvailability(const AutoPathRule& rule, i
 void AutoPathManager::TransferToScene(const TableScene& scene, int lineId) {
   switch (scene.type) {
     case msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND: return HomeLandData::Instance().OnPreEnterHomeLand(Me().playerId);
-    case msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR: return Data<UnionData>().EnterUnion();
+    case msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR: return UnionManor::EnterUnion();
     default: return SceneManager::TransferSceneWithBar(TransferType::Transfer_Scene, scene.id, lineId, true);
   }
 }

@@ -6,7 +6,6 @@ class GamePlayerManager : public GameObjManagerOf<GamePlayerManager, Player> {
  public:
   Handle<Player> PlayerObj;                      // the player's own
   std::optional<PlayerParam> cachedPlayerParam;  // of the last entry, for levels that make it themselves
-  int KillNum = 0;
   bool RunMapPlayerFightState = false;
 
   Player& CreateHost(const PlayerParam& param);

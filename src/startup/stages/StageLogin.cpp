@@ -6,7 +6,6 @@
 #include "base/Clock.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
-#include "data/settings/GameSettingData.h"
 #include "engine/nodes/Engine.h"
 #include "engine/templates/Template.h"
 #include "framework/audio/AudioTool.h"
@@ -21,6 +20,7 @@
 #include "platform/SDKChannels.h"
 #include "scene/SceneManager.h"
 #include "startup/device/PerformanceManager.h"
+#include "startup/device/PictureSettings.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/loading/CountDown.h"
@@ -195,7 +195,7 @@ void StageLogin::AfterManagerInit() {
   CoroutineManager::Instance().Run(ILRTInstance::Instance().LoadHotFixAssembly());
   Role().Init();
   ClientStep::Run(ClientStep::InitDressingRoom);
-  GameSettingData::ApplyAfterLogin(!GameMain::isSDKLogin);
+  PictureSettings::ApplyAfterLogin(!GameMain::isSDKLogin);
   if (!SDKChannels::IsDizaRoriRi()) AnnounceManager::Instance().AutoOpenLoginAnnounce();
   AudioTool::Instance().LoadAndPlayBackgroundMusic(GetPlayerInfoTool::loginMusic);
   logicManager.OnShowStartGameUI();

@@ -1,7 +1,7 @@
 #include "story/dialogs/SimpleDialog.h"
 
-#include "data/common/Texts.h"
 #include "engine/templates/Class.h"
+#include "scene/SceneNames.h"
 #include "story/dialogs/DialogHelper.h"
 
 static Class<SimpleDialog> simpleDialogEntry{"SimpleDialog"};

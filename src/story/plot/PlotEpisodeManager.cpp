@@ -1,9 +1,9 @@
 #include "story/plot/PlotEpisodeManager.h"
 
-#include "data/common/Texts.h"
 #include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
 #include "queries/TablePlotBlo.h"
+#include "scene/SceneNames.h"
 
 static Class<PlotEpisodeManager> plotEpisodeManagerEntry{"PlotEpisodeManager"};
 

@@ -1,6 +1,5 @@
 #include "story/plot/PlotReports.h"
 
-#include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "framework/events/EventManager.h"
@@ -9,6 +8,7 @@
 #include "protocol/system.h"
 #include "queries/TableSceneBlo.h"
 #include "story/Events.h"
+#include "scene/SceneNames.h"
 #include "tables/TablePlot.h"
 
 static const LoginDataEntry<PlotReports> plotReportsEntry;

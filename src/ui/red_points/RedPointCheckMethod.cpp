@@ -33,8 +33,18 @@ struct SeenTickets : LoginData {
 };
 const LoginDataEntry<SeenTickets> redPointCheckMethodEntry;
 
+// The slot, counted from 1, that the formation page means: one that assists while it shows those.
+std::shared_ptr<IFormationHero> GetBattleHeroData4RedPoint(int place) {
+  const auto formation = Role().GetCurFormationData();
+  if (!formation) return nullptr;
+  const auto* page = PageManager::Exists() ? PageManager::Instance().GetPage<UIFormationPage>() : nullptr;
+  if (page && page->IsOpen() && page->memberType == BattleORSubMember::SubMember)
+    return formation->GetSubHeroBySoltIndex(place - 1);
+  return formation->GetHeroBySoltIndex(place - 1);
+}
+
 std::shared_ptr<HeroData> HeroAt(int place) {
-  const auto slot = Role().GetBattleHeroData4RedPoint(place);
+  const auto slot = GetBattleHeroData4RedPoint(place);
   return slot ? slot->GetBattleHero() : nullptr;
 }
 

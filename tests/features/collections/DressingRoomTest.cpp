@@ -53,7 +53,7 @@ TEST_F(DressingRoom, FollowsWhatTheServerTells) {
   EXPECT_TRUE(Room().Fashion(diver)->isHave && Room().Fashion(diver)->isZhuangBei) << "it did not say otherwise";
   server.Push(msg::SCGetFashionInfo{});
   Frames(3);
-  EXPECT_EQ(Room().outSideShowFashionId, 0);
+  EXPECT_EQ(Role().outSideShowFashionId, 0);
 }
 
 TEST_F(DressingRoom, AnOutfitIsStillWornAfterALesson) {

@@ -12,6 +12,7 @@
 #include "startup/device/FPSMonitorManager.h"
 #include "startup/device/NotchScreenAdapter.h"
 #include "startup/device/PerformanceManager.h"
+#include "startup/device/PictureSettings.h"
 #include "startup/device/ShaderLODConfiguration.h"
 #include "startup/device/ShaderLODManager.h"
 #include "startup/Events.h"
@@ -34,7 +35,7 @@ using enum GeneralQualitySetting;
 
 TEST_F(Performance, FollowsTheSettingsOnceThePlayerIsIn) {
   graphics = {.fpsLimit = FPSLimit::FPSUltra, .generalQuality = QualityLow, .shadowType = DynamicShadowType::MidRange};
-  GameSettingData::ApplyAllSetting();
+  PictureSettings::ApplyAllSetting();
   Frames(1);
   const Quality& quality = TheQuality();
   EXPECT_EQ(quality.frameRate, 30);
@@ -44,7 +45,7 @@ TEST_F(Performance, FollowsTheSettingsOnceThePlayerIsIn) {
   Manager().SetIsLaunch(true);
   TheDevice().platform = Platform::Windows;
   graphics.generalQuality = QualityHigh;
-  GameSettingData::ApplyAllSetting();
+  PictureSettings::ApplyAllSetting();
   Frames(1);
   EXPECT_EQ(quality.frameRate, 120);
   EXPECT_EQ(std::tuple(quality.level, quality.renderWidth, quality.renderHeight), std::tuple(2, 960, 540));

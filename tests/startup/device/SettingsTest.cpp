@@ -9,6 +9,7 @@
 #include "protocol/common.h"
 #include "protocol/system.h"
 #include "queries/OptimizeGameObjectPathsBlo.h"
+#include "startup/device/PictureSettings.h"
 #include "tables/TableParticalExtraExposed.h"
 #include "tables/TablePerformanceSettingPreset.h"
 #include "tables/TableSailorSkillRelease.h"
@@ -37,7 +38,7 @@ TEST_F(Settings, AreReadOnlyOnceAPresetWasLoaded) {
 
   GameSettingData::RecommendPreset(4);
   GameSettings().ufListenState = true;
-  GameSettingData::ApplyAfterLogin();
+  PictureSettings::ApplyAfterLogin();
   EXPECT_TRUE(IsOnDisk("UfListenState&:&1") && IsOnDisk("shadowType&:&MidRange") && IsOnDisk("isPhone&:&True"));
 
   GameSettings().ufListenState = false;

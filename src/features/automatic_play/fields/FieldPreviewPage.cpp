@@ -2,10 +2,10 @@
 
 #include "common/SceneChecks.h"
 #include "common/Walks.h"
-#include "data/common/Texts.h"
 #include "data/items/ItemLooks.h"
 #include "features/automatic_play/Botting.h"
 #include "scene/LogicBotManager.h"
+#include "scene/SceneNames.h"
 #include "tables/TableSceneBotMonster.h"
 #include "ui/pictures/ShowPicture.h"
 

@@ -1,6 +1,5 @@
 #include "features/automatic_play/gathering/AutoPickPart.h"
 
-#include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "features/automatic_play/Botting.h"
 #include "features/automatic_play/gathering/GatherKind.h"
@@ -11,6 +10,7 @@
 #include "queries/TableMedicineBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/LogicBotManager.h"
+#include "scene/SceneNames.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

@@ -1,10 +1,10 @@
 #include "features/automatic_play/hunting/NewSelectTarget.h"
 
-#include "data/common/Texts.h"
 #include "features/automatic_play/Botting.h"
 #include "network/Talk.h"
 #include "queries/TableSceneBotMonsterBlo.h"
 #include "scene/LogicBotManager.h"
+#include "scene/SceneNames.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 

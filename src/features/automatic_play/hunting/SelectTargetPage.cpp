@@ -1,6 +1,5 @@
 #include "features/automatic_play/hunting/SelectTargetPage.h"
 
-#include "data/common/Texts.h"
 #include "data/player/PlayerData.h"
 #include "features/automatic_play/Botting.h"
 #include "features/automatic_play/Events.h"
@@ -8,6 +7,7 @@
 #include "queries/TableSceneBotMonsterBlo.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneNames.h"
 
 static PageClass<SelectTargetPage> selectTargetPageEntry{"SelectTargetPage", PopUp};
 

@@ -1,5 +1,4 @@
 #include "data/common/Arguments.h"
-#include "data/common/Texts.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/bounty/Events.h"
 #include "framework/events/EventManager.h"
@@ -7,6 +6,7 @@
 #include "queries/TableBountyHuntBlo.h"
 #include "scene/NetSceneReference.h"
 #include "scene/objects/GamePlayerManager.h"
+#include "scene/SceneNames.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

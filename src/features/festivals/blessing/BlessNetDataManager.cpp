@@ -1,6 +1,7 @@
 #include "features/festivals/blessing/BlessNetDataManager.h"
 
 #include "data/Events.h"
+#include "data/player/KeyValueSwitch.h"
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"
 #include "features/festivals/blessing/pages/BlessScenePanel.h"
@@ -20,6 +21,9 @@
 #include "tables/TableSpringFestivalBlessingSceneConfig.h"
 
 static const LoginDataEntry<BlessNetDataManager> blessNetDataManagerEntry;
+static const KeyValueSwitch blessSwitch{msg::KeyValueEnum::Bless, [](std::string_view value) {
+                                          BlessNetDataManager::Instance().SpringFestivalVisible = value == "1";
+                                        }};
 
 static bool IsOwner() { return HomeLandData::Instance().Camp == HomelandCamp::MySelf; }
 

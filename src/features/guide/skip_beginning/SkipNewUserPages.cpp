@@ -1,8 +1,8 @@
 #include "features/guide/skip_beginning/SkipNewUserPages.h"
 
 #include "data/activities/SkipNewUserData.h"
-#include "data/common/Texts.h"
 #include "features/guide/SkipNewUserMgr.h"
+#include "scene/SceneNames.h"
 #include "startup/updates/AssetDownloadDriver.h"
 #include "story/PlotManager.h"
 

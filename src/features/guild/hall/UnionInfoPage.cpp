@@ -8,6 +8,7 @@
 #include "features/guild/hall/UnionInfoChangePage.h"
 #include "features/guild/hall/UnionMemberInfoItem.h"
 #include "features/guild/joining/UnionNames.h"
+#include "features/guild/manor/UnionManor.h"
 #include "framework/config/GameConfig.h"
 #include "queries/TableUnionInfoBlo.h"
 #include "queries/UnionBuildingLevBlo.h"
@@ -161,7 +162,7 @@ Routine UnionInfoPage::Quit() {
   if (!co_await ConfirmInBox("Tip", T("UnionExistTip"))) co_return;
   if (!co_await Ask(msg::CSLeaveUnion{.unionId = Data<UnionData>().unionId})) co_return;
   ShowRedPoint(msg::RedPointType::UNION_NEW_APPLY, false);
-  UnionData::OnExitUnionScene();
+  UnionManor::OnExitUnionScene();
   Tip(T("AreadyLeaveUnion"));
   PageManager::Instance().CloseNormalUIs();
 }
@@ -173,6 +174,6 @@ void UnionInfoPage::ClickUpdateBuild() {
 }
 
 void UnionInfoPage::EnterManor() {
-  Data<UnionData>().EnterUnion();
+  UnionManor::EnterUnion();
   PageManager::Instance().CloseNormalUIs();
 }

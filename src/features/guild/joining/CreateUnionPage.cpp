@@ -2,8 +2,8 @@
 
 #include "common/SceneChecks.h"
 #include "data/player/StaticData.h"
-#include "data/union/UnionData.h"
 #include "features/guild/joining/UnionNames.h"
+#include "features/guild/manor/UnionManor.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableUnionInfoBlo.h"
 #include "ui/effects/UIEffectManager.h"
@@ -30,7 +30,7 @@ Routine CreateUnionPage::Create() {
   if (!co_await Confirm(question)) co_return Close();
   const auto founded = co_await Ask(msg::CSCreateUnion{.unionName = name, .unionType = usualType});
   if (!founded || !founded->unionBaseInfo) co_return;
-  Data<UnionData>().EnterUnion();
+  UnionManor::EnterUnion();
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_UnionCreateSuccess);
   Close();
 }

@@ -2,7 +2,7 @@
 
 #include "common/Walks.h"
 #include "data/player/PlayerData.h"
-#include "data/union/UnionData.h"
+#include "features/guild/manor/UnionManor.h"
 #include "framework/config/GameConfig.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
@@ -98,7 +98,7 @@ void UIUnionListPage::OnSeachUnion() {
 
 void UIUnionListPage::OnCreateUnion() {
   PageManager::Instance().CloseNormalUIs();
-  UnionData::AutoGoUnionNPC();
+  UnionManor::AutoGoUnionNPC();
 }
 
 void UIUnionListPage::OnSeaFightRankBtn() { OpenPage("UIUnionRankPage"); }

@@ -2,6 +2,7 @@
 
 #include "data/union/UnionData.h"
 #include "engine/templates/Class.h"
+#include "features/guild/manor/UnionManor.h"
 #include "features/town/buttons/TownAction.h"
 #include "framework/core/ClientStep.h"
 #include "framework/switches/SwitchManager.h"
@@ -87,7 +88,7 @@ void UIUnionEvent::OnClickDeclareWar() {
 }
 
 void UIUnionEvent::OnEnterUnion() {
-  Data<UnionData>().EnterUnion();
+  UnionManor::EnterUnion();
   if (Page* top = PageManager::Instance().CurrentPage()) top->Close();
   OpenPage("TownPage");
 }

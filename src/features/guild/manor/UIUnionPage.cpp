@@ -4,6 +4,7 @@
 #include "data/Events.h"
 #include "data/union/UnionData.h"
 #include "features/guild/manor/UnionCameraController.h"
+#include "features/guild/manor/UnionManor.h"
 #include "queries/UnionBuildingLevBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneUnion.h"
@@ -56,16 +57,16 @@ void UIUnionPage::DoOpen() {
 // In the manor, whatever opens next chooses the camera.
 void UIUnionPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
-  if (!UnionData::GetUnionScene()) UnionData::SwithUnionView(true);
+  if (!UnionManor::GetUnionScene()) UnionManor::SwithUnionView(true);
 }
 
 Routine UIUnionPage::ShowManor(bool isFromBuilding) {
   parentTrans.SetActive(false);
   co_await NextFrame{};
-  UnionData::SwithUnionView(false);
+  UnionManor::SwithUnionView(false);
   UnionCameraController& camera = CameraTools::Instance().unionCameraController();
   if (isFromBuilding) {
-    UnionData::ShowBuindingDetail(UNION_NONE, true, "move");
+    UnionManor::ShowBuindingDetail(UNION_NONE, true, "move");
   } else {
     camera.ResetCameraTrans();
   }
@@ -80,13 +81,13 @@ Routine UIUnionPage::ShowManor(bool isFromBuilding) {
 // The storeroom clears its own when it has opened.
 void UIUnionPage::FollowJumps() {
   auto& jumps = Data<ActivityStaticData>();
-  if (std::exchange(jumps.Goto_Union_Center, false)) UnionData::ShowBuindingDetail(UNION_COMMAND_CENTER, true, "move");
-  if (jumps.Goto_Union_StoreRoom_Donate) UnionData::ShowBuindingDetail(UNION_STOREROOM, true, "move");
+  if (std::exchange(jumps.Goto_Union_Center, false)) UnionManor::ShowBuindingDetail(UNION_COMMAND_CENTER, true, "move");
+  if (jumps.Goto_Union_StoreRoom_Donate) UnionManor::ShowBuindingDetail(UNION_STOREROOM, true, "move");
 }
 
 void UIUnionPage::SetBuildingTitlePos() {
   parentTrans.SetActive(true);
-  const SceneUnion* manor = UnionData::GetUnionScene();
+  const SceneUnion* manor = UnionManor::GetUnionScene();
   const auto& cameras = CameraTools::Instance();
   for (const Title& title : titles) {
     const Node* model = manor ? manor->ModelOf(title.standsAt) : nullptr;
@@ -97,7 +98,7 @@ void UIUnionPage::SetBuildingTitlePos() {
   }
 }
 
-void UIUnionPage::OnClickBuidding(msg::UnionBuilding type) { UnionData::ShowBuindingDetail(type, true, "move"); }
+void UIUnionPage::OnClickBuidding(msg::UnionBuilding type) { UnionManor::ShowBuindingDetail(type, true, "move"); }
 
 void UIUnionPage::SkipOverviewAnim() {
   auto& camera = CameraTools::Instance().unionCameraController();

@@ -6,6 +6,7 @@
 #include "data/union/UnionData.h"
 #include "engine/input/PointerEvent.h"
 #include "features/guild/manor/UnionCameraController.h"
+#include "features/guild/manor/UnionManor.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableUnionInfoBlo.h"
 #include "queries/UnionBuildingLevBlo.h"
@@ -52,13 +53,13 @@ void UIUnionPageBase::DoOpen() {
 void UIUnionPageBase::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   const bool isInView = CameraTools::Instance().CurrentCameraType() == CameraTools::CameraType::UnionCamera;
-  if (isFromNPC && isInView) UnionData::SwithUnionView(true);
+  if (isFromNPC && isInView) UnionManor::SwithUnionView(true);
 }
 
 // Nothing can be pressed before the player has seen where they are.
 Routine UIUnionPageBase::ShowBuilding(std::string way) {
   if (isFromNPC) co_await NextFrame{};
-  UnionData::SwithUnionView(false);
+  UnionManor::SwithUnionView(false);
   ManorCamera().HidePeople(false);
   Run(TurnNpcDisplay());
   if (isFromNPC) {
@@ -138,7 +139,7 @@ void UIUnionPageBase::OnNextBuilding(int step) {
   const int index = isThere ? static_cast<int>(own - buildingDict) : 0;
   const msg::UnionBuilding next = buildingDict[(index + step + count) % count];
   Close();
-  UnionData::ShowBuindingDetail(next, true, "notMove");
+  UnionManor::ShowBuindingDetail(next, true, "notMove");
 }
 
 bool UIUnionPageBase::IsCanScroll(bool isLeft) const {

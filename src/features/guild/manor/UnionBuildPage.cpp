@@ -2,6 +2,7 @@
 
 #include "data/common/Times.h"
 #include "data/union/UnionData.h"
+#include "features/guild/manor/UnionManor.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableUnionInfoBlo.h"
 #include "queries/UnionBuildingLevBlo.h"
@@ -87,10 +88,10 @@ Routine UnionBuildPage::Upgrade() {
 }
 
 void UnionBuildPage::OnPlotPlayEnd(msg::UnionBuilding building, int level) {
-  SceneUnion* manor = UnionData::GetUnionScene();
+  SceneUnion* manor = UnionManor::GetUnionScene();
   if (!manor) return;
   manor->UpdateUpgradingState(building, level, true);
-  UnionData::SwithUnionView(false);
-  UnionData::ShowBuindingDetail(building, false, "");
+  UnionManor::SwithUnionView(false);
+  UnionManor::ShowBuindingDetail(building, false, "");
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Union_UpBuilding_Begin);
 }

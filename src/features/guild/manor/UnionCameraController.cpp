@@ -2,8 +2,8 @@
 
 #include "base/Find.h"
 #include "base/Log.h"
-#include "data/union/UnionData.h"
 #include "engine/nodes/Engine.h"
+#include "features/guild/manor/UnionManor.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -78,13 +78,13 @@ void UnionCameraController::MoveToSceneCamera() {
   startRotation = node.Rotation();
   endPos = player.Position();
   endRotation = player.Rotation();
-  if (!node.ActiveInTree()) return UnionData::SwithUnionView(true);
+  if (!node.ActiveInTree()) return UnionManor::SwithUnionView(true);
   handingOver = Run(WaitMoveEnd());
 }
 
 Routine UnionCameraController::WaitMoveEnd() {
   co_await Until{[this] { return !isMoving; }};
-  UnionData::SwithUnionView(true);
+  UnionManor::SwithUnionView(true);
 }
 
 bool UnionCameraController::IsAtEnd() const {

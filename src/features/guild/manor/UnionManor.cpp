@@ -1,3 +1,5 @@
+#include "features/guild/manor/UnionManor.h"
+
 #include "base/Find.h"
 #include "common/SceneChecks.h"
 #include "common/Walks.h"
@@ -26,21 +28,21 @@ constexpr BuildingPage buildingPages[] = {
 };
 }
 
-SceneUnion* UnionData::GetUnionScene() {
+SceneUnion* UnionManor::GetUnionScene() {
   return dynamic_cast<SceneUnion*>(SceneManager::Instance().currentScene.get());
 }
 
-void UnionData::EnterUnion() const {
+void UnionManor::EnterUnion() {
   if (SceneUnion* manor = GetUnionScene()) {
     CameraTools::Instance().unionCameraController().MoveToSceneCamera();
     return manor->RegisterJoyStick();
   }
   const auto& player = GamePlayerManager::Instance().PlayerObj;
   if (player && !player->isInSafeArea) return Tip(T("FieldFreedAreaTips"));
-  Tell(msg::CSTransferUnionManor{.unionId = unionId});
+  Tell(msg::CSTransferUnionManor{.unionId = Data<UnionData>().unionId});
 }
 
-void UnionData::OnExitUnionScene() {
+void UnionManor::OnExitUnionScene() {
   SceneUnion* manor = GetUnionScene();
   if (!manor) return;
   manor->RegisterJoyStick();
@@ -50,24 +52,20 @@ void UnionData::OnExitUnionScene() {
   Tell(msg::CSLeaveUnionManor{});
 }
 
-void UnionData::ClearUnionTaskTarget() { CommonMethod::StopTaskAutomation(); }
+void UnionManor::ClearUnionTaskTarget() { CommonMethod::StopTaskAutomation(); }
 
-void UnionData::RefreshTaskMarks() {
-  if (GetUnionScene()) GameNpcManager::Instance().UpdateUnionTaskNpcState();
-}
-
-void UnionData::AutoGoUnionNPC() {
+void UnionManor::AutoGoUnionNPC() {
   CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::UNION_ADMIN, false, AutoPathRule::DefaultRule);
 }
 
-void UnionData::SwithUnionView(bool isManorView) {
+void UnionManor::SwithUnionView(bool isManorView) {
   auto& cameras = CameraTools::Instance();
   if (isManorView) return cameras.SwitchSceneCamera(false, true);
   cameras.SwitchUnionCamera();
   cameras.unionCameraController().HidePeople(true);
 }
 
-void UnionData::ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, const std::string& param) {
+void UnionManor::ShowBuindingDetail(msg::UnionBuilding type, bool isCameraMove, const std::string& param) {
   if (const auto* page = Find(buildingPages, &BuildingPage::building, type)) {
     OpenPage(page->name, param);
   } else if (type != UNION_NONE) {

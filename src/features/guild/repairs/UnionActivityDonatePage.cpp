@@ -1,6 +1,6 @@
 #include "features/guild/repairs/UnionActivityDonatePage.h"
 
-#include "data/union/UnionData.h"
+#include "features/guild/manor/UnionManor.h"
 #include "features/rewards/ShowReceived.h"
 #include "scene/SceneUnion.h"
 #include "tables/TableUnionRepairType.h"
@@ -50,7 +50,7 @@ void UnionActivityDonatePage::SetRepairSlider(int cur) {
 }
 
 void UnionActivityDonatePage::SetNPCState(bool canSubmit) {
-  if (SceneUnion* manor = UnionData::GetUnionScene()) manor->SetRepairNPCState(canSubmit);
+  if (SceneUnion* manor = UnionManor::GetUnionScene()) manor->SetRepairNPCState(canSubmit);
 }
 
 Routine UnionActivityDonatePage::Submit(int typeId) {

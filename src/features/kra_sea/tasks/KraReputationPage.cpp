@@ -1,6 +1,5 @@
 #include "features/kra_sea/tasks/KraReputationPage.h"
 
-#include "data/common/Texts.h"
 #include "features/kra_sea/tasks/KraTaskInfoUtility.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/ReputationManager.h"
@@ -13,6 +12,7 @@
 #include "queries/TableReputationBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSeaAreaBlo.h"
+#include "scene/SceneNames.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/shared_pages/ExplainPage.h"

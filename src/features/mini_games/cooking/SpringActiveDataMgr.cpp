@@ -1,6 +1,5 @@
 #include "features/mini_games/cooking/SpringActiveDataMgr.h"
 
-#include "data/common/Texts.h"
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -11,6 +10,7 @@
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "queries/SpringCookBlo.h"
+#include "scene/SceneNames.h"
 
 using namespace CommonEvent;
 

@@ -1,7 +1,9 @@
 #include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
 
+#include "base/Parse.h"
 #include "data/items/ItemLooks.h"
 #include "features/mini_games/Events.h"
+#include "data/player/KeyValueSwitch.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
@@ -13,6 +15,9 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<DriftBottleCtrl> driftBottleCtrlEntry;
+static const KeyValueSwitch driftBottleSwitch{msg::KeyValueEnum::HasDriftBottle, [](std::string_view value) {
+                                                DriftBottleCtrl::Instance().OnActivityOpen(text::ParseOr(value, 0) > 0);
+                                              }};
 static const NetModule driftBottleModule{NetModule::DriftBottle, [] { DriftBottleCtrl::Instance().RegistHandler(); },
                                          [] { DriftBottleCtrl::Instance().UnRegistHandler(); }};
 

@@ -2,6 +2,7 @@
 
 #include "engine/layout/Canvas.h"
 #include "features/player/Events.h"
+#include "startup/device/PictureSettings.h"
 
 using namespace playerSettings;
 
@@ -43,7 +44,7 @@ void PictureSettingTab::OpenTab(int) {
 }
 
 void PictureSettingTab::CloseTab(int) {
-  GameSettingData::ApplyAllSetting();
+  PictureSettings::ApplyAllSetting();
   if (std::exchange(m_DirtyGeneral, false)) EventManager::TriggerEvent(CommonEvent::ON_GeneralQualityChanged);
   node.SetActive(false);
 }

@@ -1,5 +1,6 @@
 #include "features/town/hud/FightModePanel.h"
 
+#include "data/player/SceneInfoData.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
@@ -27,7 +28,7 @@ void FightModePanel::OnPlayerModeChange() {
   pice.SetActive(!isPeaceful);
 }
 
-void FightModePanel::OnChangeKillPlayerNum() { killNum = GamePlayerManager::Instance().KillNum; }
+void FightModePanel::OnChangeKillPlayerNum() { killNum = Data<SceneInfoData>().KillNum; }
 void FightModePanel::MakePeace() { Ask(msg::CSSceneChangeAttackMode{.attackMode = PEACE}); }
 void FightModePanel::MakeWar() { Ask(msg::CSSceneChangeAttackMode{.attackMode = KILLING}); }
 

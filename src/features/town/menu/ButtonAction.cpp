@@ -15,6 +15,7 @@
 #include "features/festivals/Activity3DUIPageParam.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/guild/manor/UnionManor.h"
 #include "features/guild/UnionParams.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/home_land/HomeLandData.h"
@@ -176,7 +177,7 @@ const TownAction menuActions[] = {
      {.feature = "Union"},
      [] { OpenPage(Data<UnionData>().unionId < 1 ? "UIUnionListPage" : "UnionInfoPage"); }},
     {"UnionOverView", {}, [] { ShowUnionManor(); }},
-    {"ExitUnion", {}, [] { AskInBox("Tip", "ExitUnionAreaTips", &UnionData::OnExitUnionScene); }},
+    {"ExitUnion", {}, [] { AskInBox("Tip", "ExitUnionAreaTips", &UnionManor::OnExitUnionScene); }},
     {"Pokedex", {}, "PokedexPage"},
     {"StrongGuide", {.feature = "StrongGuide"}, "StrongGuidePage"},
     {"Train", {.feature = "Train"}, "RoleTrainingPage"},

@@ -2,12 +2,12 @@
 
 #include "assets/AssetManager.h"
 #include "common/MiniMap.h"
-#include "data/common/Texts.h"
 #include "engine/templates/Template.h"
 #include "features/town/minimap/MiniMapTopBar.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/minimap/AMMiniMap.h"
 #include "scene/objects/GameObjManager.h"
+#include "scene/SceneNames.h"
 #include "tables/TableMinMap.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"

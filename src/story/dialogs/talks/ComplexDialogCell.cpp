@@ -2,9 +2,9 @@
 
 #include "base/EnumIgnoringCase.h"
 #include "base/Text.h"
-#include "data/common/Texts.h"
 #include "framework/switches/CommonConditionManager.h"
 #include "queries/TableDialogBlo.h"
+#include "scene/SceneNames.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/dialogs/DialogUtils.h"
 #include "tables/TableTextBlo.h"

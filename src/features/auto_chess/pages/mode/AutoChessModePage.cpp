@@ -6,7 +6,6 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/Events.h"
-#include "features/collections/DressingRoomData.h"
 #include "features/pvp/ladder_war/CaptainModel.h"
 #include "features/pvp/LadderManager.h"
 #include "features/shops/NpcShopPageParam.h"
@@ -105,7 +104,7 @@ void AutoChessModePage::ShowCaptainModel() {
   const auto captain = Role().GetCaptainHero();
   if (!captain) return;
   ModelKit->afterLoad = {this, &AutoChessModePage::OnModelLoaded};
-  ShowCaptain(*ModelKit, captain->heroId, DressingRoomData::Instance().outSideShowFashionId, onHeroScreen);
+  ShowCaptain(*ModelKit, captain->heroId, Role().outSideShowFashionId, onHeroScreen);
 }
 
 Routine AutoChessModePage::WalkIn() {

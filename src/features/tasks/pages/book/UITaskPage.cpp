@@ -1,6 +1,5 @@
 #include "features/tasks/pages/book/UITaskPage.h"
 
-#include "data/activities/RoadToStrongData.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "framework/switches/ModuleEntrance.h"
@@ -28,13 +27,19 @@ static bool HasTeamTask() {
   });
 }
 
+static bool isPlayerHavePlotTask() {
+  return TaskData::Instance().FindTask([](const TaskLocal& task) {
+    return task.taskType == msg::TaskType::TIMELIMIT_ADVENTURE && task.taskState < TaskState::TASK_FINISHED;
+  });
+}
+
 void UITaskPage::OnEnable() {
   const auto show = [this](UITaskTabType tab, bool value) {
     taskTabToggles[std::to_underlying(tab)].node.SetActive(value);
   };
   show(DailyPersonTask, SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_DailyTask));
   show(DailyTeamTask, HasTeamTask());
-  show(plotTask, RoadToStrongData::isPlayerHavePlotTask());
+  show(plotTask, isPlayerHavePlotTask());
 }
 
 void UITaskPage::DoOpen() {

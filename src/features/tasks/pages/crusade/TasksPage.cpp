@@ -3,7 +3,6 @@
 #include "base/Parse.h"
 #include "common/Walks.h"
 #include "data/common/Arguments.h"
-#include "data/common/Texts.h"
 #include "features/heroes/formation/FormationOperatePageParams.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "features/tasks/Events.h"
@@ -11,6 +10,7 @@
 #include "features/tasks/TaskLogic.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/SceneNames.h"
 #include "ui/tweens/UGUITweens.h"
 
 static PageClass<TasksPage> tasksPageEntry{"TasksPage"};

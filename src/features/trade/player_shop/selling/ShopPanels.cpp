@@ -1,6 +1,5 @@
 #include "features/trade/player_shop/selling/ShopPanels.h"
 
-#include "data/common/Texts.h"
 #include "data/player/PlayerCoinData.h"
 #include "features/trade/Events.h"
 #include "features/trade/face_to_face/AuditMoneyPages.h"
@@ -9,6 +8,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
+#include "scene/SceneNames.h"
 #include "tables/CellFaults.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableTradeConfig.h"
