@@ -1,7 +1,7 @@
 #include "data/items/BagContainer.h"
 
 #include "base/Find.h"
-#include "features/bag/Events.h"
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableBagConfigBlo.h"
 

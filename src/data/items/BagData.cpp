@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "base/Log.h"
-#include "features/bag/Events.h"
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/TableBagConfigBlo.h"

@@ -10,7 +10,6 @@
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameUserData.h"
 #include "data/union/UnionData.h"
-#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
 

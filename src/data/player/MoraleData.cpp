@@ -1,6 +1,6 @@
 #include "data/player/MoraleData.h"
 
-#include "features/town/Events.h"
+#include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/player.h"

@@ -2,7 +2,6 @@
 #include "data/Events.h"
 #include "data/formations/HeroChange.h"
 #include "data/player/PlayerRoleData.h"
-#include "features/formations/Events.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "queries/TableHeroFashionBlo.h"

@@ -1,5 +1,5 @@
+#include "data/Events.h"
 #include "data/items/BagExtraFunction.h"
-#include "features/bag/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "ui/red_points/RedPointCheckMethod.h"

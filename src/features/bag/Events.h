@@ -10,7 +10,6 @@ class WarehousePage;
 class WarehousePanel;
 
 namespace CommonEvent {
-inline constexpr GameEvent<std::vector<std::shared_ptr<BagCell>>> BagUpdateContainer{12001};
 inline constexpr GameEvent<bool, std::shared_ptr<BagCell>, WarehousePage*> WarehourseItemClick{12002};
 inline constexpr GameEvent<bool, std::shared_ptr<BagCell>, WarehousePage*> WarehourseDoubleClick{12003};
 inline constexpr GameEvent<std::shared_ptr<BagCell>, int64_t, int, Callback<void(int)>> BagBuyClickConfire{12004};
@@ -24,6 +23,5 @@ inline constexpr GameEvent<int, bool> BagITemDevrisChangeSucess{12013};
 inline constexpr GameEvent<> ON_FACETOFACEDEAL_ITEMINFOPAGE_CLICK{17026};
 inline constexpr GameEvent<bool> ON_Train_Item_Combine{252011};
 inline constexpr GameEvent<int> GetWay_Jump{502201};
-inline constexpr GameEvent<std::shared_ptr<BagCell>> ON_BAG_ITEM_USE{10000000};
 inline constexpr GameEvent<std::shared_ptr<BagCell>, CommonIcon*> ON_BAG_ITEM_TRIGGEREFFECT{10000001};
 }

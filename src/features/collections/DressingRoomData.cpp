@@ -2,11 +2,11 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "data/Events.h"
 #include "data/heroes/ComparisonMethod.h"
 #include "data/player/KeyValueSwitch.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/collections/Events.h"
-#include "features/formations/Events.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

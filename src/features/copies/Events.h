@@ -11,4 +11,5 @@ inline constexpr GameEvent<> ON_SweepRaid_ChapterFisrtOpenEffectEnd{250303};
 inline constexpr GameEvent<> ON_SweepRaid_ChapterStarRewardRefresh{250304};
 inline constexpr GameEvent<msg::EpisodeDifficulty> ON_DailyActivityPlayEffect{250512};
 inline constexpr GameEvent<int, int> ON_StarEffectPlayed{250810};
+inline constexpr GameEvent<> On_UCRankUpdate{502172};
 }

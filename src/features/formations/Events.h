@@ -16,7 +16,6 @@ inline constexpr GameEvent<std::shared_ptr<FormationData>> ON_NEW_LADDER_FORMATI
 inline constexpr GameEvent<std::shared_ptr<HeroData>> On_Sport_Arena_Change{250209};
 inline constexpr GameEvent<std::shared_ptr<FormationData>> NORMAL_ON_FORMATION_CHANGE{250525};
 inline constexpr GameEvent<std::shared_ptr<HeroData>> ON_Train_Hero_Select{252010};
-inline constexpr GameEvent<> ON_FORMATION_CAPTAIN_CHANGE{500405};
 inline constexpr GameEvent<std::shared_ptr<FormationData>> ON_SA_HANGUP_SELECT_HERO{501421};
 inline constexpr GameEvent<std::shared_ptr<FormationData>> SECRET_FORMATION_UPDATE{501702};
 inline constexpr GameEvent<std::shared_ptr<FormationData>> ON_NEW_EXPLORE_FORMATION_CHANGE{501801};

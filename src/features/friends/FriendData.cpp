@@ -1,8 +1,8 @@
 #include "features/friends/FriendData.h"
 
 #include "data/player/PlayerData.h"
-#include "features/friends/Events.h"
 #include "features/chat/GameInterface.h"
+#include "features/friends/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"

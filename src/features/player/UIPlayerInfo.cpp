@@ -4,6 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "features/player/PlayerIdentityPage.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

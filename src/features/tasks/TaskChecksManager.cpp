@@ -9,8 +9,8 @@
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GamePlayerManager.h"
-#include "startup/Events.h"
 #include "scene/SceneNames.h"
+#include "startup/Events.h"
 #include "startup/loading/CountdownArgs.h"
 
 static const LoginDataEntry<TaskChecksManager> taskChecksEntry;

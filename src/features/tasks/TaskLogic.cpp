@@ -21,6 +21,7 @@
 #include "features/tasks/TaskQueueActions.h"
 #include "features/tasks/TaskStrategyManager.h"
 #include "features/tasks/TaskTownRunMapManager.h"
+#include "features/team/Events.h"
 #include "features/team/TeamData.h"
 #include "framework/core/ClientStep.h"
 #include "framework/switches/SwitchManager.h"

@@ -1,16 +1,16 @@
 #include "features/tasks/TaskTownRunMapManager.h"
 
 #include "base/Parse.h"
-#include "data/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskManager.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableTownRunMapBlo.h"
 #include "scene/Events.h"
-#include "story/Events.h"
 #include "scene/SceneNames.h"
+#include "story/Events.h"
 #include "story/scripting/EventDataManager.h"
 
 static const ClientStep refreshTownRunMaps{ClientStep::RefreshTownRunMaps,

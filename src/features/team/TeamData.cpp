@@ -5,6 +5,7 @@
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "framework/events/EventManager.h"

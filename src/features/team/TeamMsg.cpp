@@ -3,7 +3,6 @@
 #include "base/Clock.h"
 #include "common/SceneChecks.h"
 #include "data/common/ChatMarkup.h"
-#include "data/Events.h"
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"

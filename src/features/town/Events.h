@@ -9,9 +9,9 @@ struct SCPrisonInfo;
 namespace CommonEvent {
 inline constexpr GameEvent<> On_PlayerConvoyStart{215};
 inline constexpr GameEvent<> On_PlayerBeConvoyStart{217};
-inline constexpr GameEvent<> UF_Icon_Entrance_Show{1519};
+inline constexpr GameEvent<> ACTIVITY_ONLINEREWARD{250109};
+inline constexpr GameEvent<bool> ACTIVITY_BUYGIFT{250113};
 inline constexpr GameEvent<> ACTIVITY_LIMITGIFTICON{250115};
-inline constexpr GameEvent<int> UPDATE_MORALE_VALUE{250570};
 inline constexpr GameEvent<msg::SCPrisonInfo> ON_SetPrisonInfoData{252113};
 inline constexpr GameEvent<Message> ON_WardenFightResult{252114};
 inline constexpr GameEvent<Message> ON_HelpWardenFightResult{252115};

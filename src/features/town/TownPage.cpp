@@ -2,7 +2,6 @@
 
 #include "battle/BattleViewManager.h"
 #include "common/SceneChecks.h"
-#include "data/Events.h"
 #include "data/items/BagData.h"
 #include "data/player/DrugsData.h"
 #include "data/player/StaticData.h"
@@ -14,6 +13,7 @@
 #include "features/prison/Events.h"
 #include "features/pvp/Events.h"
 #include "features/tasks/TaskLogic.h"
+#include "features/team/Events.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/Events.h"
 #include "features/town/left_bar/TownLeftBar.h"

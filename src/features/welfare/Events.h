@@ -30,6 +30,7 @@ inline constexpr GameEvent<msg::SCSignIn> ACTIVITY_MONTHSIGN{250104};
 inline constexpr GameEvent<msg::SCGetPlayerLevelReward> ACTIVITY_LEVE_REPONSE{250106};
 inline constexpr GameEvent<msg::SCGetActivityAward> ACTIVITY_RECEIVED_AWARD{250107};
 inline constexpr GameEvent<msg::SCGetRankActivityShowInfo> ACTIVITY_RANKING_INFO{250108};
+inline constexpr GameEvent<> ACTIVITY_PHONEBIND{250111};
 inline constexpr GameEvent<msg::SCBindTelephone> ACTIVITY_PHONEBINDFINISH{250112};
 inline constexpr GameEvent<msg::SCPayPrivilegeGet> ACTIVITY_PAYPRIVILEGE_AWARD{250128};
 inline constexpr GameEvent<msg::SCEnterPlayerReturnPay> ACTIVITY_PLAYERRETURN_PAY{250129};

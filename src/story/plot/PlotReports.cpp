@@ -7,8 +7,8 @@
 #include "protocol/scene.h"
 #include "protocol/system.h"
 #include "queries/TableSceneBlo.h"
-#include "story/Events.h"
 #include "scene/SceneNames.h"
+#include "story/Events.h"
 #include "tables/TablePlot.h"
 
 static const LoginDataEntry<PlotReports> plotReportsEntry;

@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "data/player/PlayerCoinData.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/CommonUseItemPage.h"
-#include "features/bag/Events.h"
 #include "features/bag/page/BagPage.h"
 #include "features/bag/recycling/RecycleCellItem.h"
 #include "features/bag/warehouse/WarehouseCellItem.h"

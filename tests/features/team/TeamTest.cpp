@@ -1,7 +1,7 @@
 #include "data/activities/RoadToStrongData.h"
-#include "data/Events.h"
 #include "data/formations/FormationData.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/team/Events.h"
 #include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"

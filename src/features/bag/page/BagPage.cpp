@@ -1,5 +1,6 @@
 #include "features/bag/page/BagPage.h"
 
+#include "data/Events.h"
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/CardIn.h"

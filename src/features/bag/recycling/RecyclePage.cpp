@@ -1,5 +1,6 @@
 #include "features/bag/recycling/RecyclePage.h"
 
+#include "data/Events.h"
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/Events.h"
 #include "features/bag/ItemTipsPage.h"

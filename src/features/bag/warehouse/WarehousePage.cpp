@@ -1,8 +1,8 @@
 #include "features/bag/warehouse/WarehousePage.h"
 
+#include "data/Events.h"
 #include "features/bag/BagInfinityCell.h"
 #include "features/bag/BagLogic.h"
-#include "features/bag/Events.h"
 #include "features/bag/warehouse/WarehouseCellItem.h"
 #include "ui/red_points/RedPointComponent.h"
 

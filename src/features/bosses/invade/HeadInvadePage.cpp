@@ -1,7 +1,7 @@
 #include "features/bosses/invade/HeadInvadePage.h"
 
 #include "common/PageShortcuts.h"
-#include "data/Events.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "ui/shared_pages/ExplainType.h"

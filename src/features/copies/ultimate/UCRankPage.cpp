@@ -1,8 +1,8 @@
 #include "features/copies/ultimate/UCRankPage.h"
 
 #include "common/Requests.h"
-#include "data/Events.h"
 #include "data/player/PlayerData.h"
+#include "features/copies/Events.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
 #include "queries/TableUltimateChallengeBlo.h"
 #include "ui/effects/UIEffectManager.h"

@@ -3,6 +3,7 @@
 #include "common/Formations.h"
 #include "common/Purchase.h"
 #include "data/common/Qualities.h"
+#include "data/Events.h"
 #include "data/items/BagData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"

@@ -1,6 +1,5 @@
 #include "features/formations/others/FormationDSOperatePage.h"
 
-#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/team/DominateSeaData.h"
 #include "features/team/Events.h"

@@ -1,7 +1,7 @@
 #include "features/formations/others/FormationTeamOperatePage.h"
 
-#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 
 static PageClass<FormationTeamOperatePage> formationTeamOperatePageEntry{"FormationTeamOperatePage"};

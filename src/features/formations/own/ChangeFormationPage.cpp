@@ -1,9 +1,9 @@
 #include "features/formations/own/ChangeFormationPage.h"
 
 #include "base/Log.h"
-#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/formations/frame/FormationOperateNet.h"
+#include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "ui/GlobalLazyMessageManager.h"
 

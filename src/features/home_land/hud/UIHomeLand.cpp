@@ -7,7 +7,6 @@
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/bag/Events.h"
 #include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomePageBaseParam.h"

@@ -2,8 +2,8 @@
 
 #include "base/Parse.h"
 #include "data/items/ItemLooks.h"
-#include "features/mini_games/Events.h"
 #include "data/player/KeyValueSwitch.h"
+#include "features/mini_games/Events.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"

@@ -3,7 +3,6 @@
 #include "base/Text.h"
 #include "common/PageShortcuts.h"
 #include "data/common/Qualities.h"
-#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "features/chat/Events.h"

@@ -2,8 +2,8 @@
 
 #include "base/AnyOf.h"
 #include "base/Clock.h"
-#include "data/Events.h"
 #include "features/tasks/Events.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "network/modules/NetModuleManager.h"

@@ -1,10 +1,10 @@
 #include "features/team/heroes/OrganizeTeamPage.h"
 
-#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/equipment/EquipInfoParam.h"
+#include "features/team/Events.h"
 #include "features/team/page/TeamCovers.h"
 #include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"

@@ -1,6 +1,5 @@
 #include "features/team/joining/TeamApplyListPage.h"
 
-#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"
 #include "data/settings/GameSettingData.h"

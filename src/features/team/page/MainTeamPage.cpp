@@ -2,7 +2,6 @@
 
 #include "base/Log.h"
 #include "common/Prompts.h"
-#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/chat/ChannelChatPageParam.h"
 #include "features/chat/Events.h"

@@ -1,6 +1,5 @@
 #include "features/team/search/SwiftTeamPage.h"
 
-#include "data/Events.h"
 #include "engine/layout/Rebuild.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/team/Events.h"

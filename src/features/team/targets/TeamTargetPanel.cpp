@@ -1,6 +1,5 @@
 #include "features/team/targets/TeamTargetPanel.h"
 
-#include "data/Events.h"
 #include "features/team/Events.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"

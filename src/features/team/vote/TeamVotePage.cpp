@@ -1,8 +1,8 @@
 #include "features/team/vote/TeamVotePage.h"
 
 #include "base/Clock.h"
-#include "data/Events.h"
 #include "data/player/PlayerData.h"
+#include "features/team/Events.h"
 #include "features/team/members/MemberStateIcon.h"
 #include "features/team/members/TeamHeroIcon.h"
 #include "features/team/TeamData.h"

@@ -1,8 +1,8 @@
 #include "features/town/buttons/SeaFightSign.h"
 
+#include "data/Events.h"
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
-#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 
 namespace {

@@ -4,7 +4,6 @@
 #include "features/challenges/Events.h"
 #include "features/mini_games/Events.h"
 #include "features/partners/Events.h"
-#include "features/town/Events.h"
 #include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/kit/Dress.h"

@@ -2,9 +2,9 @@
 
 #include "base/Parse.h"
 #include "common/Controls.h"
-#include "data/Events.h"
 #include "data/heroes/HeroData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"

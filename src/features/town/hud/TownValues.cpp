@@ -5,7 +5,6 @@
 #include "data/player/PlayerData.h"
 #include "features/equipment/Events.h"
 #include "features/town/buttons/TownAction.h"
-#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/crafting.h"
 #include "scene/Events.h"

@@ -1,9 +1,9 @@
 #include "features/town/left_bar/TownLeftBar.h"
 
-#include "data/Events.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
+#include "features/team/Events.h"
 #include "features/town/SlideAway.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

@@ -1,8 +1,8 @@
 #include "features/town/left_bar/TownLeftBarGroupTab.h"
 
-#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/team/Events.h"
 #include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamPageParam.h"

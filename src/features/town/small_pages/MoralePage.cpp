@@ -1,8 +1,8 @@
 #include "features/town/small_pages/MoralePage.h"
 
+#include "data/Events.h"
 #include "data/items/ItemAmounts.h"
 #include "data/player/MoraleData.h"
-#include "features/town/Events.h"
 #include "protocol/player.h"
 #include "queries/TableMoraleProDecrBlo.h"
 

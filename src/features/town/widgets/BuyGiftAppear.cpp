@@ -1,6 +1,6 @@
 #include "features/town/widgets/BuyGiftAppear.h"
 
-#include "data/Events.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"

@@ -1,7 +1,7 @@
 #include "features/town/widgets/OnlineRewardData.h"
 
-#include "data/Events.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/town/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"

@@ -1,7 +1,7 @@
 #include "features/welfare/offers/PhoneBind.h"
 
 #include "base/Text.h"
-#include "data/Events.h"
+#include "features/welfare/Events.h"
 #include "features/welfare/offers/PhoneBindData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"

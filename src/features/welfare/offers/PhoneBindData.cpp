@@ -1,7 +1,7 @@
 #include "features/welfare/offers/PhoneBindData.h"
 
-#include "data/Events.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/welfare/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
