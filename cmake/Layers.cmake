@@ -1,7 +1,6 @@
 # Every folder of src/ and of src/features/ is a library, every folder of tests/ and of tests/features/ a test
 # program: a new file needs no list to be edited, only a new folder that wants a package says so below.
-# Under the sanitizers the libraries are shared, so that an edit links one of them; a release joins the source files of
-# each directory, so that their headers are read once.
+# Under the sanitizers the libraries are shared, so that an edit links one of them.
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 find_package(GTest REQUIRED)
@@ -28,15 +27,25 @@ function(headers_for folder out)
   endif()
 endfunction()
 
-# Replaces the sources of each directory by one file that includes them all, or by one for each thirty of them: who
-# has to wait for the largest one waits alone.
+# Replaces the sources of each directory by files that include them all, so that their headers are read once: thirty by
+# each for a release, where who has to wait for the largest one waits alone, three under the sanitizers, where an edit
+# is to be compiled at once.
 function(join_sources list)
+  set(size 30)
+  if(SANITIZE)
+    set(size 3)
+  endif()
   set(joined)
   foreach(source ${${list}})
+    get_source_file_property(options ${source} COMPILE_OPTIONS)
+    if(options)  # a reader that tests/fuzz feeds
+      list(APPEND alone ${source})
+      continue()
+    endif()
     string(REPLACE "${CMAKE_BINARY_DIR}/generated/" "" source ${source})
     string(REPLACE "${CMAKE_SOURCE_DIR}/src/" "" source ${source})
     cmake_path(GET source PARENT_PATH directory)
-    math(EXPR part "0${count_${directory}} / 30")
+    math(EXPR part "0${count_${directory}} / ${size}")
     math(EXPR count_${directory} "0${count_${directory}} + 1")
     list(APPEND joined ${directory}.${part})
     string(APPEND text_${directory}.${part} "#include \"${source}\"\n")
@@ -46,7 +55,7 @@ function(join_sources list)
     file(CONFIGURE OUTPUT joined/${file}.cpp CONTENT "${text_${file}}" @ONLY)
   endforeach()
   list(TRANSFORM joined REPLACE ".+" "${CMAKE_BINARY_DIR}/joined/\\0.cpp")
-  set(${list} ${joined} PARENT_SCOPE)
+  set(${list} ${joined} ${alone} PARENT_SCOPE)
 endfunction()
 
 # The readers that tests/fuzz feeds tell the fuzzer which ways they take.
@@ -71,11 +80,11 @@ foreach(folder ${folders})
   if(sources AND NOT folder STREQUAL "app")
     string(REPLACE "/" "_" folder ${folder})
     list(APPEND sources ${generated_${folder}})
+    join_sources(sources)
     if(SANITIZE)
       add_library(${folder} SHARED ${sources})
       set_target_properties(${folder} PROPERTIES DEFINE_SYMBOL "" POSITION_INDEPENDENT_CODE OFF)  # -fPIC is a common flag
     else()
-      join_sources(sources)
       add_library(${folder} OBJECT ${sources})
     endif()
     target_link_libraries(${folder} PUBLIC PkgConfig::packages Threads::Threads)
