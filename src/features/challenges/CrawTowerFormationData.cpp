@@ -1,5 +1,6 @@
 #include "features/challenges/CrawTowerFormationData.h"
 
+#include "data/Events.h"
 #include "data/player/PlayerRoleData.h"
 #include "framework/events/EventManager.h"
 

@@ -28,8 +28,8 @@ void TellOfDismissal(const msg::SCKickOutUnionToPlayer& told) {
 
 struct UnionNews : LoginData {
   void Listen() override {
-    On(&AskToJoin);
-    On(&TellOfDismissal);
+    On([](const msg::SCUnionInviteToPlayer& invitation) { AskToJoin(invitation); });
+    On([](const msg::SCKickOutUnionToPlayer& told) { TellOfDismissal(told); });
   }
 };
 constexpr int afterUnionData = 101;  // which pages that are still open ask
