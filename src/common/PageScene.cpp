@@ -8,6 +8,7 @@
 #include "render/lighting/SceneSHLight.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"
+#include "story/Events.h"
 #include "ui/pages/QXPage.h"
 
 static Hold ShowLoadingScreen() {
@@ -23,6 +24,10 @@ void PageScene::Enter(QXPage& owner, Callback<void()> then, Curtain falls) {
   shownBy = owner.Name();
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, shownBy);
   curtain = falls == Curtain::Sweep ? LowerCurtain() : ShowLoadingScreen();
+  // A talk hides the pages, and what loads for them ends: the curtain would hang before it.
+  owner.On(CommonEvent::On_DialogHideTownPage, [this, &owner] {
+    if (!isThere) owner.Close();
+  });
   owner.Run(Load(&owner, ++visits, std::move(then)));
 }
 

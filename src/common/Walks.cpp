@@ -2,7 +2,6 @@
 
 #include "common/Events.h"
 #include "common/SceneChecks.h"
-#include "features/tasks/TaskAutomationManager.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
@@ -126,8 +125,6 @@ bool CommonMethod::UnitTransferJump(GameObj& unit, int transferId, Vec3 startPos
 
 void CommonMethod::OpenPageAndLoadScene() {
   if (CountDown* countDown = CountDown::Instance()) countDown->BreakCountDown();
-  TaskAutomationManager::ClearAutoCompleteTask();
-  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
-  GamePlayerManager::Instance().PlayerStopMovement();
+  StopTaskAutomation();
   TeamTools::ChangeFollowingState(false);
 }

@@ -35,6 +35,17 @@ TEST_F(FoesTest, WhoIsNamedInARowComes) {
   for (const auto* row : tableUltimateChapterDao) expectKnown(row->chapterTitle);
 }
 
+TEST_F(FoesTest, WhoComesAgainBringsOthers) {
+  std::set<std::multiset<int>> bands;
+  for (int company = 0; company < 4; ++company) {
+    std::multiset<int> band;
+    for (const Fighter& foe : Band(Crab, 25, 1, company).waves[0]) band.insert(foe.heroId);
+    EXPECT_TRUE(band.contains(Crab));
+    bands.insert(band);
+  }
+  EXPECT_EQ(bands.size(), 4u);
+}
+
 TEST_F(FoesTest, NoShoreIsTooStrongForANewCrewAndNoneGoneAtTheFirstBlow) {
   using enum Waters;
   constexpr int fights = 10, level = 22;

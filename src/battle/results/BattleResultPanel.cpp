@@ -4,8 +4,8 @@
 #include "battle/BattleManager.h"
 #include "battle/resolves/BattleResolveBase.h"
 #include "battle/results/PopIn.h"
+#include "common/Walks.h"
 #include "engine/templates/Class.h"
-#include "features/tasks/TaskAutomationManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "scene/NetSceneReference.h"
 #include "ui/widgets/Spawn.h"
@@ -55,7 +55,7 @@ Routine BattleResultPanel::Dispatch() {
   co_await NextFrame();
   if (!BattleManager::Instance().GetCurResolve()) co_return;
   curFightType = BattleManager::Instance().GetFightType();
-  if (!isWin) TaskAutomationManager::ClearAutoCompleteTask();
+  if (!isWin) CommonMethod::StopTaskAutomation();
   const Ending ending = EndingOf(curFightType);
   if (ending == Ending::ByItsMode) co_return;
   if (ending == Ending::ScreenIfWon && !isWin) co_return co_await ShowFailure();

@@ -1,5 +1,6 @@
 #include "features/tasks/TaskAutomationManager.h"
 
+#include "common/Events.h"
 #include "common/Walks.h"
 #include "data/common/Arguments.h"
 #include "data/player/StaticData.h"
@@ -16,8 +17,9 @@
 #include "scene/NetSceneReference.h"
 
 static const LoginDataEntry<TaskAutomationManager> taskAutomationEntry;
-static const ClientStep taskAutomationManagerStep{ClientStep::ClearAutoCompleteTask,
-                                                  &TaskAutomationManager::ClearAutoCompleteTask};
+static const ClientStep taskAutomationManagerStep{
+    ClientStep::ClearAutoCompleteTask,
+    [] { EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false, false); }};
 
 // None where the rule leaves the step to the player, or nothing comes after it.
 std::optional<TaskAutomationManager::Step> TaskAutomationManager::NextStep(const TaskLocal& task, int targetId,

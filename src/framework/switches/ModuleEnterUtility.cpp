@@ -2,11 +2,12 @@
 
 #include "base/Cells.h"
 #include "base/Find.h"
+#include "common/Events.h"
 #include "common/SceneChecks.h"
 #include "common/Walks.h"
 #include "features/pvp/LadderManager.h"
-#include "features/tasks/TaskAutomationManager.h"
 #include "features/team/TeamTools.h"
+#include "framework/events/EventManager.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableGameModuleTargetBlo.h"
@@ -32,7 +33,7 @@ constexpr EnterRule enterRules[] = {
      [] {
        if (auto* countDown = CountDown::Instance()) countDown->OnBtnBreakDown();
      }},
-    {4, nullptr, [] { TaskAutomationManager::ClearAutoCompleteTask(); }},
+    {4, nullptr, [] { EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false, false); }},
     {5, nullptr, [] { AutoPathManager::Instance().ClearPlayerAutoPathTarget(); }},
     {6, nullptr, [] { GamePlayerManager::Instance().PlayerStopMovement(); }},
     {7, nullptr, [] { TeamTools::ChangeFollowingState(false); }},

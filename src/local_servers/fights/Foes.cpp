@@ -36,12 +36,13 @@ int FoeNamed(std::string_view name) {
   return found == tableHeroDao.end() ? Brigand : +(*found)->heroId;
 }
 
-Side Band(int leader, int level, int waves) {
+Side Band(int leader, int level, int waves, int company) {
   const Shore& shore = ShoreOf(leader);
   const auto place = std::ranges::find(shore.people, leader) - shore.people.begin();
-  const auto neighbour = [&](size_t steps) {
+  const auto local = [&](size_t steps) {
     return Fighter{.heroId = shore.people[(place + steps) % shore.people.size()], .level = level};
   };
+  const auto neighbour = [&](size_t which) { return local(1 + (company + which) % (shore.people.size() - 1)); };
   Side side{.name = NameOf(leader), .ground = shore.ground};
   for (int wave = 0; wave < waves; ++wave) {
     Fighter first{.heroId = wave == 0 ? leader : shore.captain, .level = level + 5};
@@ -49,7 +50,8 @@ Side Band(int leader, int level, int waves) {
       first.toughness = 2.5;
       first.boss = first.heroId;
     }
-    side.waves.push_back({first, neighbour(wave + 1), neighbour(wave + 2), neighbour(wave)});
+    const Fighter last = company % 2 == 0 ? local(wave) : neighbour(wave + 2);
+    side.waves.push_back({first, neighbour(wave), neighbour(wave + 1), last});
   }
   return side;
 }

@@ -7,8 +7,9 @@ namespace sample {
 enum Ground { Beach = 1, Deck, Reef, Ice, Grotto, Rampart };  // rows of TableSceneFight
 enum class Waters { PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormrock };
 
-int FoeNamed(std::string_view name);                   // or shown in that picture: their row of TableHero
-Side Band(int leader, int level = 25, int waves = 1);  // later waves are led by the captain of those waters
+int FoeNamed(std::string_view name);  // or shown in that picture: their row of TableHero
+// Later waves are led by the captain of those waters. Another company brings other neighbours.
+Side Band(int leader, int level = 25, int waves = 1, int company = 0);
 Side BandOf(Waters waters, int which, int level = 25, int waves = 1);  // led by its people in turn
 Side Beast(int heroId, int level, int bossId = 0);                     // one alone, as strong as a crew
 }

@@ -14,17 +14,19 @@ static void CountHunt(msg::SCSceneGetBotInfo& hunted, const Things& loot) {
   }
 }
 
-static Side FoesOf(int kind) {
+static Side FoesOf(int kind, int beatenToday) {
   const auto& row = Needed(tableSceneMonsterDao.GetById(kind));
   constexpr int weakest = 22, strongest = 28;  // so that neither side is gone at the first blow
   const int waves = kind % 2 == 0 ? 2 : 1;     // every other kind calls for help
-  return Band(FoeNamed(row.name), std::clamp(row.level, weakest, strongest), waves);
+  return Band(FoeNamed(row.name), std::clamp(row.level, weakest, strongest), waves, beatenToday);
 }
 
 static SampleReplies entry{[](GameServer& server) {
   auto& killings = server.KeepForNow(0);
   auto& huntsByItself = server.KeepForNow(false);
-  auto& hunted = server.Keep(msg::SCSceneGetBotInfo{37, 200, 4, 50, 18400, 5200}, ForToday);
+  auto& hunted = server.Keep(
+      msg::SCSceneGetBotInfo{Past(server, 37), 200, Past(server, 4), 50, Past(server, 18400), Past(server, 5200)},
+      ForToday);
   server.Answer([&](const msg::CSSceneGetBotInfo&) { return hunted; });
   server.Answer([&](const msg::CSSceneBot& asked) {
     huntsByItself = asked.begin;
@@ -54,14 +56,14 @@ static SampleReplies entry{[](GameServer& server) {
     };
     if (huntsByItself) {
       constexpr double seconds = 2;
-      WorldOf(server).Later(seconds, [&server, kind, ended] {
-        Referee fight(OwnSide(server), FoesOf(kind), ++server.Shared<Fights>().count);
+      WorldOf(server).Later(seconds, [&server, &hunted, kind, ended] {
+        Referee fight(OwnSide(server), FoesOf(kind, hunted.killMonsterCount), ++server.Shared<Fights>().count);
         fight.FightToTheEnd();
         ended(fight);
       });
       return Message();
     }
-    StartFight(server, {.foes = FoesOf(kind), .ended = ended});
+    StartFight(server, {.foes = FoesOf(kind, hunted.killMonsterCount), .ended = ended});
     return msg::SCScenePreBattle{.fightType = msg::RoomType::FieldPveCopy};
   });
 }};

@@ -1,4 +1,5 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleTasks.h"
 #include "protocol/common.h"
 #include "protocol/guide.h"
 #include "tables/TableGuide.h"
@@ -11,9 +12,13 @@ static SampleReplies entry{[](GameServer& server) {
   auto& marks = server.Keep("guide marks", std::map<std::string, std::string>());
   server.Answer([&](const msg::CSGetCompletedGuides&) {
     msg::SCGetCompletedGuides all;
+    constexpr int firstTask = 1001;  // whoever has set off for it knows the way
+    const auto& tasks = TasksOf(server).tasks;
+    const auto first = tasks.find(firstTask);
+    const bool isLed = me.isNewcomer && first != tasks.end() && first->second.state == msg::TaskState::TASK_ACCEPTABLE;
     for (const TableGuide* guide : tableGuideDao) {
-      const bool beginsByItself = tableGuideExtraDao.GetById(guide->guideId) != nullptr;  // the sample player knows it
-      if ((beginsByItself && !me.isNewcomer) || done.contains(guide->guideId)) all.guideIDs.push_back(guide->guideId);
+      const bool beginsByItself = tableGuideExtraDao.GetById(guide->guideId) != nullptr;
+      if ((beginsByItself && !isLed) || done.contains(guide->guideId)) all.guideIDs.push_back(guide->guideId);
     }
     if (!me.isNewcomer) marks.try_emplace("WarChessCopy", "True");
     for (const auto& [key, value] : marks) all.guideMarks.push_back(msg::KeyValue{key, value});

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWarChess.h"
+#include "local_servers/SampleWorld.h"
 #include "queries/TableWarChessBlo.h"
 
 namespace sample::war_chess {
@@ -17,7 +18,11 @@ static SampleReplies entry{[](GameServer& server) {
     if (game.chapterId == 0 || game.round == 0) return;
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::WarChess, std::to_string(game.chapterId)}}});
   });
-  server.Answer([&](const msg::CSWarChessEnter& asked) { return game.Enter(asked.chapterId); });
+  server.Answer([&](const msg::CSWarChessEnter& asked) {
+    const auto entered = game.Enter(asked.chapterId);
+    WorldOf(server).Leave();
+    return entered;
+  });
   server.Answer([&](const msg::CSWarChessQuit&) { game.Leave(); });
   server.Answer([&](const msg::CSWarChessHeroChange& team) {
     game.Begin(team);

@@ -16,9 +16,12 @@
 #include "network/modules/LogicModuleManager.h"
 #include "network/modules/NetModuleManager.h"
 #include "startup/Events.h"
+#include "startup/GameMain.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/notices/GameEnterNoticePage.h"
+#include "story/dialogs/DialogHelper.h"
 #include "story/PlotManager.h"
+#include "ui/pages/PageManager.h"
 
 static const LogicModule logic{LogicModule::EnterNotice, nullptr, nullptr,
                                [] { GameEnterNoticeManager::Instance().OnReset(); }};
@@ -27,8 +30,12 @@ static const NetModule net{NetModule::EnterGameNotice, [] { GameEnterNoticeManag
 
 static std::string PicturePath(const std::string& name) { return "UIPicture/AdsImage/" + name; }
 
+// By a page over the town, too, or a talk or a fight in its place.
 static bool IsPlayerOccupied() {
-  return GuideManagerBase::Running() || PlotManager::Instance().IsPlayingOrPendingPlotSequences() ||
+  const Page* page = PageManager::Instance().CurrentPage();
+  const bool isElsewhere = page && page->IsOpen() && page->Layer() != PageLayer::UI_Scene;
+  return isElsewhere || DialogHelper::IsDialogOpen() || GameMain::IsClientInBattle() || GuideManagerBase::Running() ||
+         PlotManager::Instance().IsPlayingOrPendingPlotSequences() ||
          TaskAutomationManager::Instance().AutoCompletionState != TaskAutoCompletionState::Idle;
 }
 

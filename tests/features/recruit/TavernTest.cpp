@@ -11,6 +11,8 @@
 #include "local_servers/SamplePlayer.h"
 #include "protocol/recruit.h"
 #include "protocol/shop.h"
+#include "startup/loading/LoadingPanel.h"
+#include "story/dialogs/DialogHelper.h"
 
 using enum msg::RecruitType;
 using testing::Contains;
@@ -49,6 +51,15 @@ TEST_F(Tavern, WhoeverIsRecruitedComesInAndJoinsTheCrew) {
   PageManager::Instance().ClosePage("RecruitPage");
   Advance(1);
   EXPECT_FALSE(RecruitScene::Instance());
+}
+
+TEST_F(Tavern, GivesWayToATalkThatBeginsAsItOpens) {
+  OpenPage("RecruitPage");
+  Frames(2);
+  DialogHelper::OpenDialog(1);
+  Advance(2);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("RecruitPage"));
+  EXPECT_FALSE(LoadingPanel::Instance()->IsSweepMarkShow()) << "the curtain hangs before the talk";
 }
 
 TEST_F(Tavern, TenShowOneAfterTheOtherAndThenTogether) {

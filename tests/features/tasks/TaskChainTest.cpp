@@ -64,6 +64,17 @@ TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
   EXPECT_TRUE(UntilStateIs(shipInTheCove, TASK_FINISHED));
 }
 
+TEST_F(SampleTasksTest, AVisitToTheTavernEndsTheErrandAndItsFrame) {
+  constexpr int shipInTheCove = 2002;
+  GoOnWith(shipInTheCove);
+  Advance(0.5);
+  ASSERT_EQ(TaskLogic::Instance().FocusingTaskId, shipInTheCove);
+  Press("bar/Recruit");
+  EXPECT_EQ(TaskAutomationManager::Instance().AutoCompleteTaskId, -1);
+  EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, -1);
+  EXPECT_FALSE(AutoPathManager::Instance().CurrentAutoPathTarget());
+}
+
 // A task leads to any monster of its area.
 TEST_F(SampleTasksTest, OnlyCrabsLiveWhereCrabsAreToBeBeaten) {
   GivenScene(field);

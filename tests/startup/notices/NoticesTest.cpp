@@ -190,6 +190,18 @@ TEST_F(Notices, ThoseThatAreDueOpenOneAfterAnother) {
   EXPECT_EQ(Current(), "");
 }
 
+TEST_F(Notices, TheyDoNotLieDownOnAnotherPage) {
+  GivenSamples();
+  Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
+  OpenPage("AchievementPage");
+  Greet({GameEnterNoticeType::SummerActivity});
+  Advance(5);
+  EXPECT_EQ(Current(), "AchievementPage");
+  PageManager::Instance().CurrentPage()->Close();
+  Advance(5);
+  EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
+}
+
 TEST_F(Notices, TheyWaitForATutorialAndTheAdvertsForTheirFirstPicture) {
   struct Slow : Advert {
     using Advert::Advert;

@@ -2,13 +2,13 @@
 
 #include "battle/results/settlement/NormalBattleResult.h"
 #include "common/MiniMap.h"
+#include "common/Walks.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/nodes/ShownMeanwhile.h"
 #include "features/copies/Events.h"
 #include "features/copies/run_map/RunMapFinds.h"
 #include "features/rewards/ShowReceived.h"
-#include "features/tasks/TaskAutomationManager.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "render/cameras/CameraController.h"
 #include "scene/Events.h"
@@ -218,7 +218,7 @@ Routine MainSceneCopy1::LeaveAfterQuestion() {
 // The scene clears its level away when the player is out of it.
 void MainSceneCopy1::OnExistHand() {
   GameMain::hpPer = 1;
-  TaskAutomationManager::ClearAutoCompleteTask();
+  CommonMethod::StopTaskAutomation();
   SceneManager::RequestBack2PreScene();
 }
 

@@ -1,8 +1,7 @@
 #include "features/home_land/hud/HomeHud.h"
 
+#include "common/Walks.h"
 #include "features/home_land/HomeLandData.h"
-#include "features/tasks/TaskAutomationManager.h"
-#include "scene/auto_path/AutoPathManager.h"
 #include "tables/TableConfig.h"
 
 void HomeHud::ShowOwner() {
@@ -11,7 +10,4 @@ void HomeHud::ShowOwner() {
   tipButton.SetActive(home.Camp == HomelandCamp::MySelf && TableConfig::IsShowHomeLandSkillButton >= 1);
 }
 
-void HomeHud::LeaveByHand() {
-  TaskAutomationManager::ClearAutoCompleteTask();
-  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
-}
+void HomeHud::LeaveByHand() { CommonMethod::StopTaskAutomation(); }

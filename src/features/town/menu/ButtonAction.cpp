@@ -24,7 +24,6 @@
 #include "features/pvp/LadderWarPageFacade.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/shops/NpcShopPageParam.h"
-#include "features/tasks/TaskAutomationManager.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/menu/ExtractButtonGroup.h"
 #include "features/town/widgets/BagBoxCheck.h"
@@ -101,8 +100,7 @@ void ShowUnionManor() {
 }
 
 void GoHome() {
-  TaskAutomationManager::ClearAutoCompleteTask();
-  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
+  CommonMethod::StopTaskAutomation();
   const TownGate gate{.feature = "HomeLand", .tellWhyClosed = &TownGate::TellCondition};
   if (!gate.Lets()) return;
   auto& home = HomeLandData::Instance();
@@ -112,8 +110,7 @@ void GoHome() {
 }
 
 void LeaveHome() {
-  TaskAutomationManager::ClearAutoCompleteTask();
-  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
+  CommonMethod::StopTaskAutomation();
   HomeLandData::Instance().OnQuitHome(Me().playerId);
 }
 
