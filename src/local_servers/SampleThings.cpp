@@ -151,6 +151,7 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale) {
                          TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property) +
                          (property == speed ? usualSpeed : 0);
     properties.propertys.push_back(msg::PropValue{property, std::floor(value)});
+    if (property == maxHp) properties.propertys.push_back(msg::PropValue{hp, std::floor(value)});
   }
   const TableHero* row = tableHeroDao.GetById(hero.heroId);
   const auto own = [&](double TableHero::* luck) { return FieldOr(row, luck, 0); };

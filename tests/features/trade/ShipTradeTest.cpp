@@ -37,6 +37,7 @@ TEST_F(ShipTradeTest, AShipLeavesComesHomeAndIsUnloaded) {
   EXPECT_TRUE(Role().GetShipDataByGuid(left->shipGuid)->IsTrading());
   Tap("ShipTradeQuickPage/close");
   EXPECT_FALSE(PageManager::Instance().IsOpen("ShipTradeQuickPage"));
+  EXPECT_TRUE(FindShown("MAP_1/goOutUI"));
   Advance(0.5);
   Tap("MAP_2/btn", 1);  // waits to be unloaded
   EXPECT_TRUE(server.Last<msg::CSGetRewards>());

@@ -1,9 +1,9 @@
 #include "features/auto_chess/views/AutoChessCamera.h"
 
 #include "base/Clock.h"
-#include "engine/device/Screen.h"
 #include "engine/templates/Class.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "render/cameras/WideView.h"
 #include "scene/world_ui/SceneUIManager.h"
 
 static Class<AutoChessCamera> autoChessCameraEntry{"AutoChessCamera"};
@@ -23,11 +23,7 @@ void AutoChessCamera::FollowMatch() {
   SwitchCamera(mode.EnterFightFlag ? CameraState::LowerFightState : CameraState::HighterFightState);
 }
 
-float AutoChessCamera::getFov(float fov) {
-  constexpr float wideEnough = 32.f / 19;
-  const float aspect = static_cast<float>(TheScreen().width) / static_cast<float>(TheScreen().height);
-  return aspect >= wideEnough ? fov : fov * wideEnough / aspect;
-}
+float AutoChessCamera::getFov(float fov) { return WideView::Of(fov); }
 
 void AutoChessCamera::ZoomInCamera() {
   Glide({defaultTrans, startFov}, {targetTrans, FightFov}, zoomInTime, CameraState::HighterFightState);

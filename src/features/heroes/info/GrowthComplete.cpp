@@ -1,7 +1,6 @@
 #include "features/heroes/info/GrowthComplete.h"
 
 #include "base/Clock.h"
-#include "data/common/Properties.h"
 #include "data/heroes/HeroData.h"
 
 static Class<GrowthComplete> growthCompleteEntry{"GrowthComplete"};
@@ -12,17 +11,12 @@ GrowthComplete::Values GrowthComplete::ValuesOf(const HeroData& hero, std::span<
   return values;
 }
 
-static std::string Written(int property, double value) {
-  return CommonMethod::GetPropIsPercent(property) ? fmt::format("{:.2f}%", value * 100)
-                                                  : text::Of(ToInt<int64_t>(value));
-}
-
 void GrowthComplete::Show(const HeroData& hero, const Values& before, float secondsToRead) {
   closableAt = TheClock().time + secondsToRead;
   node.SetActive(true);
   prop.Show(before, [&](HeroPropertyRow& row, const auto& old) {
     const auto& [property, value] = old;
-    row.Show(property, Written(property, value), Written(property, hero.GetPropertyNum(property)));
+    row.Show(property, value, HeroPropertyRow::Written(property, hero.GetPropertyNum(property)));
   });
 }
 

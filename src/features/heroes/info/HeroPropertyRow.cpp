@@ -9,6 +9,15 @@ void HeroPropertyRow::Show(int property, const std::string& value, const std::st
   Set(CommonMethod::GetPropIconName(property), CommonMethod::GetPropertyName(property), value, gain);
 }
 
+void HeroPropertyRow::Show(int property, double value, const std::string& gain) {
+  Show(property, Written(property, value), gain);
+}
+
+std::string HeroPropertyRow::Written(int property, double value) {
+  return CommonMethod::GetPropIsPercent(property) ? fmt::format("{:.2f}%", value * 100)
+                                                  : text::Of(ToInt<int64_t>(value));
+}
+
 void HeroPropertyRow::Set(std::string_view iconName, const std::string& name, const std::string& value,
                           const std::string& gain) {
   if (icon) icon->SetSpriteName(iconName);

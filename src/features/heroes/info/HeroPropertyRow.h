@@ -6,11 +6,11 @@
 class HeroPropertyRow : public Component {
  public:
   void Show(int property, const std::string& value, const std::string& gain = "");
-  void Show(int property, double value, const std::string& gain = "") {  // whole numbers are enough
-    Show(property, text::Of(ToInt<int64_t>(value)), gain);
-  }
+  void Show(int property, double value, const std::string& gain = "");
   void Set(std::string_view iconName, const std::string& name, const std::string& value, const std::string& gain);
   void SetLowered(bool isLowered);  // something takes a part of it away
+
+  static std::string Written(int property, double value);  // whole, or in per cent
 
  private:
   Maybe<GroupSpriteKit> icon{this, "icon"};

@@ -3,8 +3,8 @@
 #include "base/Clock.h"
 #include "base/Find.h"
 #include "engine/animation/Animator.h"
-#include "engine/device/Screen.h"
 #include "engine/templates/Class.h"
+#include "render/cameras/WideView.h"
 
 static Class<ShipCameraTools> shipCameraToolsEntry{"ShipCameraTools"};
 
@@ -64,10 +64,6 @@ void ShipCameraTools::OnShipCameraRotate(const Node& target, float degrees) {
   camera.SetRotation(turn * camera.Rotation());
 }
 
-float ShipCameraTools::getFov(float fov) {
-  constexpr float wide = 32.f / 19;
-  const float aspect = static_cast<float>(TheScreen().width) / static_cast<float>(TheScreen().height);
-  return aspect >= wide ? fov : fov * wide / aspect;
-}
+float ShipCameraTools::getFov(float fov) { return WideView::Of(fov); }
 
 template ClassInfo& ClassInfo::Of<ShipCameraTools>();

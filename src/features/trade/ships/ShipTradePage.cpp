@@ -41,6 +41,7 @@ void WorldMapItem::SetMapData(const TableWorldMap& row, bool isUnlock) {
   mapNameText = isUnlock ? std::string(row.mapName) : "?";
   locked.SetActive(!isUnlock);
   Select(false);
+  goOutUI.SetActive(false);
   SetTradeData(nullptr);
 }
 
@@ -97,7 +98,10 @@ void ShipTradePage::DoOpen() {
     timeText = reply.nextRefreshTime;
     if (reply.isRefresh == 1) Run(ShowNewTrades());
   });
-  On([this](const msg::SCGoOut&) { Select(nullptr); });
+  On([this](const msg::SCGoOut& reply) {
+    Select(nullptr);
+    for (const auto& item : maps) item->MarkLeft(FieldOr(reply.info, &msg::TradeInfo::tradeId, 0));
+  });
   Run(Fetch());
 }
 

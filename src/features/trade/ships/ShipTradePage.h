@@ -11,6 +11,7 @@ class WorldMapItem : public Component {
   void SetMapData(const TableWorldMap& row, bool isUnlock);
   void SetTradeData(const ShipTradeData::Trade& trade);
   void Select(bool isSelect) { selectUI.SetActive(isSelect); }
+  void MarkLeft(int tradeId) { goOutUI.SetActive(data && data->tradeId == tradeId); }
   void Arrive();  // a new offer
   bool CanGet() const;
 
@@ -26,7 +27,7 @@ class WorldMapItem : public Component {
   Ui<Text> mapNameText{this, "mapNameText"}, qualityText{this, "qualityText"};
   Ui<Node> locked{this, "locked"}, offer{this, "offer"}, atSea{this, "atSea"}, isBack{this, "isBack"},
       done{this, "done"};
-  Ui<Node> selectUI{this, "selectUI"};
+  Ui<Node> selectUI{this, "selectUI"}, goOutUI{this, "goOutUI"};
   Ui<TimeLeftLabel> timeText{this, "timeText"};
 };
 
