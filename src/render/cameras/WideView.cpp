@@ -1,6 +1,7 @@
 #include "render/cameras/WideView.h"
 
 #include "engine/device/Screen.h"
+#include "engine/templates/Class.h"
 
 static Class<WideView> wideViewEntry{"WideView"};
 
