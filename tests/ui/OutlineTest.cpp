@@ -433,16 +433,18 @@ TEST_F(OutlineTest, AStandingPageLaysNothingOut) {
 }
 
 TEST_F(OutlineTest, ABackdropIsCutToAScreenOfAnotherShape) {
-  Show("VoyageView\n  .backdrop +RawImage");
-  const auto picture = shown->GetAllBelow<FittedPicture>().at(0);
-  picture->SetTexture(std::make_shared<Surface>(10, 10));
-  Quads quads;
-  picture->Fill(quads);
-  const auto& corners = quads.begin()->corners;
-  const Vec2 size = corners[2].position - corners[0].position, part = corners[2].uv - corners[0].uv;
-  EXPECT_EQ(Vec2(size.x, -size.y), Screen());
-  EXPECT_NEAR(part.x, 1, 1e-4);
-  EXPECT_NEAR(-part.y, Screen().y / Screen().x, 1e-4);
+  for (const std::string outline : {".backdrop +RawImage", ".cover +TextureKit"}) {
+    Show("VoyageView\n  " + outline);
+    const auto picture = shown->GetAllBelow<FittedPicture>().at(0);
+    picture->SetTexture(std::make_shared<Surface>(10, 10));
+    Quads quads;
+    picture->Fill(quads);
+    const auto& corners = quads.begin()->corners;
+    const Vec2 size = corners[2].position - corners[0].position, part = corners[2].uv - corners[0].uv;
+    EXPECT_EQ(Vec2(size.x, -size.y), picture->Rect().Area().Size()) << outline;
+    EXPECT_NEAR(part.x, 1, 1e-4) << outline;
+    EXPECT_NEAR(-part.y, size.y / -size.x, 1e-4) << outline;
+  }
 }
 
 TEST_F(OutlineTest, AMissingPictureTakesTheLastKnownWordOfItsPath) {

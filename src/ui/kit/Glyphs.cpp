@@ -206,9 +206,11 @@ std::shared_ptr<const Surface> glyphs::OfPath(std::string_view path, Vec2 frame)
   const auto glyph = OfPath(path);
   if (!glyph) return nullptr;
   const float shorter = std::min(frame.x, frame.y), longer = std::max(frame.x, frame.y);
-  if (glyph == Horizon() || longer <= 2.5f * Largest || shorter * 16 < longer) return glyph->texture;
-  const Vec2 pixels = frame * (1.75f * Largest / shorter);
-  auto poster = std::make_shared<Surface>(SkyAndSea(int(pixels.x), int(pixels.y)));
+  const bool isLarge = longer > 2.5f * Largest;
+  if (glyph == Horizon() || shorter * 16 < longer || (!isLarge && longer < shorter * 1.2f)) return glyph->texture;
+  const Vec2 pixels = frame * ((isLarge ? 1.75f : 1.f) * Largest / shorter);
+  const int width = int(pixels.x), height = int(pixels.y);
+  auto poster = std::make_shared<Surface>(isLarge ? SkyAndSea(width, height) : Surface(width, height));
   Paste(*glyph->texture, *poster, pixels / 2);
   return poster;
 }

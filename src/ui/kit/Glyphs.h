@@ -13,7 +13,7 @@ std::shared_ptr<const Sprite> Rimmed(std::shared_ptr<const Sprite> glyph);
 // For a picture that no file provides: by the last known word of its path. A word with several glyphs gives one
 // path always the same of them.
 std::shared_ptr<const Sprite> OfPath(std::string_view path);
-// The same for a frame of that size. A frame that would blow the glyph up gets a view of the sea with it in the middle.
+// The same in the shape of that frame. One that would blow the glyph up gets a view of the sea with it in the middle.
 // "anchor+parrot+key" is a heap of all these things.
 std::shared_ptr<const Surface> OfPath(std::string_view path, Vec2 frame);
 }

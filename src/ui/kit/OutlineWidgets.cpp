@@ -250,9 +250,11 @@ Node& OutlineBuilder::MakePicture(Job& job) {
     picture.SetSprite(glyph);
     if (look.covers) picture.SetType(Image::Type::Sliced);
   } else {
-    RawImage& picture = look.covers && !node.Get<RawImage>() ? node.Add<RawImage>() : node.GetOrAdd<FittedPicture>();
+    const bool covers = look.covers && !node.Get<RawImage>();
+    const bool isPlain = covers && !node.Get<TextureKit>();  // a colour, or what a camera sees
+    RawImage& picture = isPlain ? node.Add<RawImage>() : node.GetOrAdd<FittedPicture>();
     picture.SetTexture(glyph ? glyph->texture : nullptr);
-    if (auto* fitted = node.Get<FittedPicture>(); fitted && entry.Is("backdrop")) fitted->fills = true;
+    if (auto* fitted = node.Get<FittedPicture>(); fitted && (covers || entry.Is("backdrop"))) fitted->fills = true;
   }
   node.rect->graphic->SetTakesPointer(node.Get<Selectable>());
 

@@ -101,8 +101,10 @@ void ScrollToNormalizedPosition(ScrollView& scrollRect, float target, float curr
 void UpdateScrollerArrows(ScrollView& scroll, Node* forwardArrows, Node* backArrows, bool vertical) {
   const Vec2 position = scroll.Position();
   const float at = vertical ? position.y : position.x;
-  SetActiveEx(forwardArrows, at > 0.01f);
-  SetActiveEx(backArrows, at < 0.99f);
+  const Vec2 rest = scroll.Content().Size() - scroll.Viewport().Size();
+  const bool isLonger = (vertical ? rest.y : rest.x) > 0;
+  SetActiveEx(forwardArrows, isLonger && at > 0.01f);
+  SetActiveEx(backArrows, isLonger && at < 0.99f);
 }
 
 }

@@ -28,5 +28,6 @@ void ScrollToNormalizedPosition(ScrollView& scrollRect, float target, float curr
                                 float duration, int tweenerGroup);
 
 // Shows the forward arrows unless the view stands at 0 (the bottom, or the left end), the back arrows unless at 1.
+// There are none where everything fits.
 void UpdateScrollerArrows(ScrollView& scroll, Node* forwardArrows, Node* backArrows, bool vertical = true);
 }

@@ -39,6 +39,14 @@ TEST_F(FleetsTest, AnEditLastsOnlyOnceItIsSaved) {
   EXPECT_FALSE(Sent().isSet);
   EXPECT_EQ(Sent().formationData->shipGuid1, 0);
   EXPECT_LT(Fleets().FightPower(), power);
+  const auto shown = [] {
+    return text::Parse<int64_t>(FindShown("fightPowerTxt")->Get<Text>()->GetText()).value_or(0);
+  };
+  Advance(0.5);
+  EXPECT_LT(shown(), power);
+  EXPECT_GT(shown(), Fleets().FightPower());
+  Advance(0.6);
+  EXPECT_EQ(shown(), Fleets().FightPower());
 
   Tap("fleetTabs/1/fleetBtn");
   Answer("BtnCancel");

@@ -208,7 +208,7 @@ void LadderMatchPage::PlayBubble() {
   const auto rows = tableLadderBubbleDao.CacheList();
   if (rows.empty()) return;
   const auto* line = AnyOf(rows);
-  modelKit->PlayBubble(line->content, line->duration, {});
+  Say(line->content, line->duration);
 }
 
 void LadderMatchPage::RefreshModel() {

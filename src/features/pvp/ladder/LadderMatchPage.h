@@ -23,6 +23,9 @@ class LadderMatchPage : public QXPage {
   void NotifyCoverPageRemove() override;
   void OnFrame() override;
   void PlayBubble();  // the captain says something
+  void Say(std::string_view words, float seconds) {
+    modelKit->PlayBubble(words, seconds, {-70, 0});
+  }  // beside the list
 
  protected:
   static void PrepareSample(bool isNewLadder, LadderType type);

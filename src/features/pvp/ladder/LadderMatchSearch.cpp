@@ -86,7 +86,7 @@ Routine LadderMatchPage::ShowPinnacleOpening(int captainModel) {
   if (!modelKit->ModelRes().empty()) {
     co_await Until{isThere};
     co_await Seconds(1);
-    modelKit->PlayBubble(T("NewLadderPinnacleTip"), 2, {});
+    Say(T("NewLadderPinnacleTip"), 2);
     co_await Seconds(2);
     co_await Run(WalkOff());
   }

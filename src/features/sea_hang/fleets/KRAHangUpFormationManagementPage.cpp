@@ -1,5 +1,6 @@
 #include "features/sea_hang/fleets/KRAHangUpFormationManagementPage.h"
 
+#include "base/Clock.h"
 #include "data/common/Properties.h"
 #include "data/common/Qualities.h"
 #include "data/player/PlayerRoleData.h"
@@ -116,7 +117,7 @@ void KRAHangUpFormationManagementPage::UpdatePage() {
   for (size_t i = 0; i < shipSolts.size(); ++i) {
     shipSolts[i].SetData(fleet.ships[i], fleet.bonuses[i], [this, i] { SwitchShip(static_cast<int>(i)); });
   }
-  if (!LabelNumRoll::Of(*fightPowerTxt).IsRolling()) fightPowerTxt = text::Of(Fleets().FightPower());
+  if (rolling.Done()) fightPowerTxt = text::Of(Fleets().FightPower());
 }
 
 void KRAHangUpFormationManagementPage::OnClickFleetTab(int index) {
@@ -155,10 +156,19 @@ void KRAHangUpFormationManagementPage::PlayHeroEffect(int battlePos) {
 }
 
 void KRAHangUpFormationManagementPage::PlayFightPowerEffect(int64_t lastFightPower) {
-  const auto power = static_cast<double>(Fleets().FightPower()), before = static_cast<double>(lastFightPower);
-  if (power == before) return;
-  LabelNumRoll::Of(*fightPowerTxt).SetRoll1(before, power, std::abs(power - before) / LabelNumRoll::usualSteps + 1);
+  if (Fleets().FightPower() == lastFightPower) return;
+  rolling.Stop();
+  rolling = Run(RollFightPower(static_cast<double>(lastFightPower)));
   PlayAt(EffectId_SeaAreaHangUp_Formation_FightPower, *fightPowerTrans);
+}
+
+Routine KRAHangUpFormationManagementPage::RollFightPower(double before) {
+  const auto power = static_cast<double>(Fleets().FightPower());
+  for (float left = 1; left > 0; left -= TheClock().unscaledDelta) {
+    fightPowerTxt = text::Of(static_cast<int64_t>(std::floor(power + (before - power) * left)));
+    co_await NextFrame();
+  }
+  fightPowerTxt = text::Of(Fleets().FightPower());
 }
 
 // ---- Saving

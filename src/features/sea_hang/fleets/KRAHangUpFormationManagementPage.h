@@ -6,7 +6,6 @@
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/pictures/TextureKit.h"
-#include "ui/texts/LabelNumRoll.h"
 #include "ui/tweens/UGUITweens.h"
 
 // A place for a hero of the fleet.
@@ -77,6 +76,7 @@ class KRAHangUpFormationManagementPage : public QXPage {
   void PlayBuffEffect(int slot) { shipSolts[static_cast<size_t>(slot)].PlayBuffEffect(); }
   void PlayHeroEffect(int battlePos);
   void PlayFightPowerEffect(int64_t lastFightPower);
+  Routine RollFightPower(double before);
 
   bool TryToSave();
   void Save() { TryToSave(); }
@@ -90,6 +90,7 @@ class KRAHangUpFormationManagementPage : public QXPage {
   UiList<FleetTab> fleetTabs{this, "fleetTabs", 3};
   Ui<Text> fightPowerTxt{this, "fightPowerTxt"};
   Ui<Node> fightPowerTrans{this, "fightPowerTrans"};
+  Running rolling;
   Ui<Button> saveBtn{this, "saveBtn", &KRAHangUpFormationManagementPage::Save};
   Ui<Button> oneKeyBtn{this, "oneKeyBtn", &KRAHangUpFormationManagementPage::OneKeySetFormation};
   Ui<Button> formationBtn{this, "formationBtn", &KRAHangUpFormationManagementPage::OpenFormationPage};
