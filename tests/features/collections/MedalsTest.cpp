@@ -34,6 +34,7 @@ TEST_F(Medals, AreWornAndTakenOffAndSeenInChats) {
   const auto hears = server.Last<msg::CSUseMedal>();
   ASSERT_TRUE(hears);
   EXPECT_EQ(hears->id, 1);
+  EXPECT_EQ(TextOf("useText"), "In use");
   Tap("rightArrowBtn");
   EXPECT_TRUE(FindShown("leftArrowBtn") && !FindShown("rightArrowBtn"));
   Tap("cancelUseBtn");
@@ -123,5 +124,18 @@ TEST_F(Medals, ABattleSceneIsUsedWhileItIsThePlayers) {
   EXPECT_TRUE(FindShown("objZhuangBei"));
   Tap("btnDelete");
   EXPECT_TRUE(FindShown("btnUse"));
+}
+
+TEST_F(Medals, ComeBackAtTheBattleSceneThatWasLookedAt) {
+  OpenTab(DecorateFarmePageManager::MedalSence);
+  const std::string first = TextOf("mapName");
+  Press(*PageManager::Instance().CurrentPage()->node.GetAllBelow<MedalSceneItem>().at(1)->node.Find("card"));
+  Frames(3);
+  const std::string chosen = TextOf("mapName");
+  EXPECT_NE(chosen, first);
+  Open("BagPage");
+  ClosePage("BagPage");
+  Advance(1);
+  EXPECT_EQ(TextOf("mapName"), chosen);
 }
 }

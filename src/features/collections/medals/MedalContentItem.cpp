@@ -38,6 +38,7 @@ void MedalContentItem::RefreshUI(const MedalContentItemDataBase& data, Callback<
   spriteAnimation->SetEnabled(false);
   if (title) ShowTitle(*title, spriteKitIcon, *spriteAnimation);
   lockObj->SetActive(!isOwned);
+  useText->SetActive(data.medalState == msg::MedalState::EQUIP);
   getTime.SetActive(isSet && isOwned);
   getTime = ServerTimerTool::Java2CSTimeLocale(data.getTime).Text("yyyy-MM-dd") + " Obtained";
   expireTime.SetActive(data.deadTime >= 1);

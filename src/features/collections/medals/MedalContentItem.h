@@ -28,7 +28,8 @@ class MedalContentItem : public Component {
   Ui<UGUISpriteAnimation> spriteAnimation{this, "spriteAnimation"};
   Ui<Text> nameText{this, "nameText"}, getTime{this, "getTime"};
   Ui<TimeLeftLabel> expireTime{this, "expireTime"};
-  Ui<Node> lockObj{this, "lockObj"}, selected{this, "selected"}, effectParent{this, "effectParent"};
+  Ui<Node> lockObj{this, "lockObj"}, selected{this, "selected"}, useText{this, "useText"},
+      effectParent{this, "effectParent"};
   Ui<Button> card{this, "card", &MedalContentItem::Choose};
   MedalContentItemDataBase medalContentItemData;
   Callback<void(int id)> callBack;

@@ -53,6 +53,7 @@ void PokedexPrizePage::DoOpen() {
   controlMask.SetActive(false);
   overview->SetActive(false);
   nothing->SetActive(false);
+  titleText = T("QXDexRewardsOf", T(fmt::format("QXDexTab{}", static_cast<int>(Progress().s_CurContentType))));
   playing = Run(RefreshPage());
 }
 

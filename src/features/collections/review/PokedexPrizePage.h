@@ -37,6 +37,7 @@ class PokedexPrizePage : public QXPage {
   void SkipAnim();
   void Finish();
 
+  Ui<Text> titleText{this, "titleText"};
   Ui<ScrollView> root{this, "root"};
   Cell<PrizePrefab> prizeTemplate{this, "prizes"};
   Ui<Text> attributeCount{this, "attributeCount"};

@@ -15,12 +15,14 @@ void CommonTaskItem::RefreshUI(const CommonTaskItemData& data) {
   taskId = data.taskId;
   jumpId = data.jumpId;
   if (descText) descText->SetText(data.desc);
-  if (titleText && !data.title.empty()) titleText->SetText(data.title);
+  if (titleText) titleText->SetText(data.title);
+  titleText.SetActive(!data.title.empty());
   if (progressText) progressText->SetText(fmt::format("{}/{}", data.progress, data.target));
   if (progressSlider) {
     progressSlider->SetValue(data.target > 0 ? static_cast<float>(data.progress) / static_cast<float>(data.target) : 0);
   }
   if (points) points->SetText(data.points);
+  points.SetActive(!data.points.empty());
   if (picture) picture->SetTexture(std::string(data.picture));
   picture.SetActive(!data.picture.empty());
   if (rewardRoot) rewardRoot->SetMain(data.rewards);
