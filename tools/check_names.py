@@ -6,6 +6,7 @@
 - Two source files of one directory keep the same name for themselves: the release build joins them.
 - A header includes one of a higher floor; or a source file does so in a floor that stands alone.
 - Two events have one number: who hears one would hear the other.
+- docs/features.md lacks the line of a feature, or names what is not there.
 """
 import collections
 import functools
@@ -119,7 +120,19 @@ def numbers_of_two_events():
             yield f"{number} is the number of both {' and '.join(names)}"
 
 
-faults = [*types_defined_twice(), *own_names_used_twice(), *aliases_of_two_types(), *upward_includes(), *numbers_of_two_events()]
+def map_of_features():
+    lines = dict(re.findall(r"^\| `(\w+)/` (.+)", pathlib.Path("docs/features.md").read_text(), re.M))
+    folders = {path.name for path in pathlib.Path("src/features").iterdir()}
+    for folder in sorted(folders - lines.keys()):
+        yield f"docs/features.md has no line for {folder}/: what players know it by, what to read first, its samples"
+    files = {path.stem for path in sources(pathlib.Path("src"))}
+    for folder, line in lines.items():
+        for name in [*{folder} - folders, *set(re.findall(r"`(\w+)`", line)) - files]:
+            yield f"docs/features.md names {name} in the line of {folder}/, and that is not there"
+
+
+faults = [*types_defined_twice(), *own_names_used_twice(), *aliases_of_two_types(), *upward_includes(),
+          *numbers_of_two_events(), *map_of_features()]
 for fault in faults:
     print("error:", fault)
 sys.exit(1 if faults else 0)
