@@ -225,7 +225,6 @@ Routine AssetManager::Install() {
   if (clears > 0) co_return;  // another start has begun, and answers
   Log::Info("AssetManager init over {}", initialized ? "True" : "False");
   EventManager::AddEventListener(CommonEvent::PLATFORM_LOW_MEMORY_WARNING, this, &AssetManager::UnloadUnusedResources);
-  GameObjectPoolManager::Instance().HearLowMemory();
   std::exchange(initResultCallback, {})(initialized);
 }
 

@@ -6,10 +6,6 @@
 #include "data/common/DeviceMemory.h"
 #include "engine/templates/Template.h"
 #include "features/friends/FriendDefine.h"
-#include "network/modules/NetModuleManager.h"
-
-static const NetModule resourceManagerModule{NetModule::LadderCompetitionBase, nullptr,
-                                             [] { ResourceManager::Instance().UnInitPool(); }};
 
 void ResourceManager::InitPool(const std::string& path, int size) {
   if (pools.contains(path)) return;

@@ -21,7 +21,6 @@
 #include "framework/events/EventManager.h"
 #include "framework/storage/DataSave.h"
 #include "framework/time/TimerManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "protocol/battle.h"
 #include "queries/TableFightBlo.h"
@@ -35,9 +34,6 @@
 #include "ui/Events.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
-
-static const NetModule battleModule{NetModule::Battle, [] { BattleManager::Instance().Initialize(); },
-                                    [] { BattleManager::Instance().Uninitialize(); }};
 
 static std::string AutoTypeSuffix(FightType type) {
   return fmt::format("#RecordFightAutoType{}", static_cast<int>(type));

@@ -1,14 +1,8 @@
 #include "scene/GameTimeManager.h"
 
-#include "framework/core/ClientStep.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/login.h"
-
-static const ClientStep gameTimeSteps[] = {
-    {ClientStep::RegisterGameTime, [] { GameTimeManager::Instance().Register(); }},
-    {ClientStep::UnRegisterGameTime, [] { GameTimeManager::Instance().UnRegister(); }},
-};
 
 void GameTimeManager::Register() { On(&GameTimeManager::ReceiveSCSyncTime); }
 

@@ -5,11 +5,8 @@
 #include "data/player/StaticData.h"
 #include "features/automatic_play/Events.h"
 #include "features/team/TeamTools.h"
-#include "framework/core/ClientStep.h"
 #include "framework/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneBlo.h"
@@ -25,13 +22,6 @@
 #include "ui/boxes/Confirm.h"
 
 namespace {
-const NetModule botModule{NetModule::Bot, [] { LogicBotManager::Instance().RegistHandler(); },
-                          [] { LogicBotManager::Instance().UnregisterHandler(); }};
-const LogicModule botLogicModule{LogicModule::Bot, nullptr, nullptr, [] {
-                                   LogicBotManager::breakDownBotting();
-                                   LogicBotManager::autoCollectType = -1;
-                                 }};
-const ClientStep reconnectBotStep{ClientStep::ReconnectBot, [] { LogicBotManager::Instance().ReconnectBot(); }};
 
 constexpr float bottingDistance = 26;
 

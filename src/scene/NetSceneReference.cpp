@@ -13,7 +13,6 @@
 #include "data/player/SceneInfoData.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/session/NetworkLogicController.h"
 #include "platform/PlatformSDK.h"
 #include "protocol/maze.h"
@@ -38,9 +37,6 @@
 #include "ui/boxes/Confirm.h"
 
 namespace {
-const NetModule netSceneReferenceModule{NetModule::NetSceneReference,
-                                        [] { NetSceneReference::Instance().RegistHandler(); },
-                                        [] { NetSceneReference::Instance().UnRegistHandler(); }};
 
 SceneBase* CurrentScene() { return SceneManager::Instance().currentScene.get(); }
 

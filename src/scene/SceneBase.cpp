@@ -14,11 +14,18 @@
 #include "engine/bundles/TextAsset.h"
 #include "engine/scenes/Scenes.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/bounty/BountyHuntManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/guild_fight/UnionFightCommonMethod.h"
 #include "features/tasks/Events.h"
+#include "features/tasks/TaskActionManager.h"
+#include "features/tasks/TaskAutomationManager.h"
+#include "features/tasks/TaskTownRunMapManager.h"
+#include "features/team/TeamMsg.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
-#include "framework/core/ClientStep.h"
+#include "framework/core/Turns.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/scene.h"
@@ -27,10 +34,12 @@
 #include "render/cameras/CameraTools.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
 #include "render/scene_art/life/ArtSceneLight.h"
+#include "scene/areas/SceneAreas.h"
 #include "scene/Events.h"
 #include "scene/GameObjActionManager.h"
 #include "scene/GameTimeManager.h"
 #include "scene/level/GameObjSpawnManager.h"
+#include "scene/LogicBotManager.h"
 #include "scene/minimap/MiniMapManager.h"
 #include "scene/navigation/PathUtil.h"
 #include "scene/navigation/RectShape.h"
@@ -46,14 +55,16 @@
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/notices/GameEnterNoticeManager.h"
 #include "startup/updates/ProgressiveDownloadGate.h"
+#include "story/dialogs/DialogManager.h"
 #include "story/PlotManager.h"
+#include "story/scripting/EventDataManager.h"
 #include "story/StoryManager.h"
 #include "ui/effects/UIEffectManager.h"
 
 namespace {
 void GreetAfterLogin() {
   using enum GameEnterNoticeType;
-  ClientStep::Run(ClientStep::StartAutoMatch);
+  TeamMsg::CSAutoMatchEx();
   auto& notices = GameEnterNoticeManager::Instance();
   for (const auto type : {PlayerReturn, FullScreenAds, SummerActivity}) notices.AddNoticeType(type);
   notices.OpenNewNotice();
@@ -65,10 +76,21 @@ void QueueFirstEnterPlot(int plotSeqId) {
   if (plotSeqId > 0 && !wasSeen) PlotManager::Instance().PlayPlotSequences(plotSeqId);
 }
 
+void LetTasksGoOn() {
+  const SceneBase& scene = *SceneManager::Instance().currentScene;
+  auto& automation = TaskAutomationManager::Instance();
+  TaskActionManager::Instance().SetEnabled(scene.EnableTaskProcessing);
+  if (scene.EnableTaskAutomation) {
+    automation.ResumeTaskAutoCompletion();
+  } else {
+    automation.PauseTaskAutoCompletion();
+  }
+}
+
 void RefreshWhatTasksShow() {
   GameNpcManager::Instance().RefreshTaskStates();
   GamePickManager::Instance().RefreshTaskStates();
-  ClientStep::Run(ClientStep::RefreshTownRunMaps);
+  TaskTownRunMapManager::Instance().RefreshTownRunMaps();
 }
 }
 
@@ -106,8 +128,12 @@ void SceneBase::PreEnter() {
   constexpr float loadingSeconds = 3;
   auto& manager = SceneManager::Instance();
   sceneState = SceneState_Loading;
-  ClientStep::Run(ClientStep::LeaveUnionFight);
-  ClientStep::Run(ClientStep::ResetWarChess);
+  TakeTurns({{"union fight",
+              [] {
+                auto& fight = UnionFightBattleCtrl::Instance();
+                if (fight.IsEnterUnionFight) fight.LeaveUnionFight();
+              }},
+             {"war chess", Do<&WarChessCopyManager::Reset>}});
   Guarded("the way back into a scene", std::exchange(manager.forceHandler, {}));
   if (BattleViewManager::enabled()) BattleManager::Instance().End0();
   BattleManager::Instance().UnloadBattleScene();  // also of a battle that was left or broken off
@@ -135,7 +161,10 @@ Routine SceneBase::Load() {
   }
 
   LoadGround();
-  ClientStep::Run(ClientStep::CreateSceneAreas);
+  SceneAreas::Instance().Load(SceneID);
+  lasting.Add([areas = Handle(SceneAreas::Instance())] {
+    if (areas) areas->Clear();
+  });
   if (!SceneData->bgSound.empty()) AudioTool::Instance().LoadAndPlayBackgroundMusic(std::string(SceneData->bgSound));
   sceneState = SceneState_Initialize;
   if (!isInterrupted) OnResourcesLoaded();
@@ -190,7 +219,7 @@ bool SceneBase::CheckSCMeshMd5(std::string_view md5) const { return md5 == PathU
 void SceneBase::Enter(int lineId) {
   LineID = lineId;
   sceneState = SceneState_LogicRun;
-  if (SceneData->sceneEvent) ClientStep::Run(ClientStep::LoadSceneEvents);
+  if (SceneData->sceneEvent) EventDataManager::Instance().LoadEventsOf(SceneName);
   QueueFirstEnterPlot(SceneData->firstEnterPlotSeqId);
   PlotManager::Instance().SetPlotQueueActive(true);
   Run(PostEnterAfterPlots());
@@ -211,10 +240,10 @@ void SceneBase::PostEnter() {
   EventManager::TriggerEvent(CommonEvent::On_SceneEntered);
   Me().CheckLevelUp();  // a battle may have brought one
   GetPlayerInfoTool::OnSceneEnter();
-  for (const auto step : {ClientStep::ResumeTaskProcessing, ClientStep::RefreshTownRunMaps, ClientStep::GoToRescue,
-                          ClientStep::ReconnectBot}) {
-    ClientStep::Run(step);
-  }
+  TakeTurns({{"tasks", &LetTasksGoOn},
+             {"run maps of tasks", Do<&TaskTownRunMapManager::RefreshTownRunMaps>},
+             {"the way to a friend", Do<&BountyHuntManager::GoToRescue>},
+             {"automatic play", Do<&LogicBotManager::ReconnectBot>}});
   if (!GetPlayerInfoTool::IsValid()) OnPlayerInfo();
 }
 
@@ -226,7 +255,7 @@ void SceneBase::HandlePlayerInfoToolInited(bool) {
   if (Data<UnionData>().unionId > 0) Tell(msg::CSHaveUnionTask{});
   FormationPreLoader::Instance().LoadFormationCache();
   if (RejoinFight()) return;
-  ClientStep::Run(ClientStep::ResetUnionFightCamera);
+  UnionFightCommonMethod::ReSetDefaultCamera();
   OnStart();
 }
 
@@ -241,7 +270,7 @@ bool SceneBase::RejoinFight() {
   } else if (auto& warChess = WarChessCopyManager::Instance(); warChess.IsNeedReconnect()) {
     warChess.OnWCReconnect();
   } else if (!BattleViewManager::enabled() && isSeaFightOn && std::exchange(login.isAutoReconnectSeaFight, false)) {
-    ClientStep::Run(ClientStep::RejoinUnionFight);
+    UnionFightBattleCtrl::Instance().SendEnterUnionFight();
   } else {
     return false;
   }
@@ -283,11 +312,12 @@ void SceneBase::Destroy() {
   EventManager::TriggerEvent(CommonEvent::On_SceneDestroy);
   NetPlayerMove::Instance().UnRegister();
   UnloadUI();
-  ClientStep::Run(ClientStep::CloseDialog);
-  ClientStep::Run(ClientStep::StopPlots);
+  DialogManager::CloseCurrentModalDialog();
+  PlotManager::UnloadAllPreloadedPlots();
+  PlotManager::Instance().StopCurrentPlotSequence();
   PlotManager::Instance().SetPlotQueueActive(false);
   OnPlot(false);
-  ClientStep::Run(ClientStep::DestroySceneEvents);
+  EventDataManager::Instance().DestroyAll();
   CommonAudioManager::Instance().ResetAll();  // also voices that were loaded for a talk and skipped
   GameObjSpawnManager::Instance().Clear();
   GameObjManager::DestoryAll();

@@ -1,3 +1,4 @@
+#include "assets/ResourceManager.h"
 #include "common/Events.h"
 #include "common/SceneChecks.h"
 #include "common/SettleWorld.h"
@@ -6,11 +7,13 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "data/scenes/SceneExtraData.h"
+#include "features/bounty/BountyHuntManager.h"
+#include "features/chat/emojis/EmojiManager.h"
 #include "features/friends/card/FriendTabPage.h"
 #include "features/heroes/CharacterJoinOrLeave.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/pvp/Events.h"
-#include "framework/core/ClientStep.h"
+#include "framework/core/Turns.h"
 #include "framework/events/EventManager.h"
 #include "scene/Events.h"
 #include "scene/IScenePage.h"
@@ -18,6 +21,7 @@
 #include "scene/minimap/MiniMapManager.h"
 #include "scene/SceneFactory.h"
 #include "startup/SystemMessageHandler.h"
+#include "story/dialogs/DialogManager.h"
 #include "story/Events.h"
 #include "story/PlotManager.h"
 #include "story/scripting/Story.h"
@@ -57,7 +61,7 @@ void SceneBase::HearPages() {
   On(ON_PLOT_END, [this](int /*plotSeqId*/) { OnPlot(false); });
   On(ON_PLOT_CANCELLED, [this](int /*plotSeqId*/) { OnPlot(false); });
   On(ON_STOP_PLOT, [] { PlotManager::Instance().SkipCurrentPlotSequences(true); });
-  On(ON_STOP_DIALOG, [] { ClientStep::Run(ClientStep::CloseDialog); });
+  On(ON_STOP_DIALOG, [] { DialogManager::CloseCurrentModalDialog(); });
   On(On_ScenePageOpen, &SceneBase::OnScenePageOpen);
   On(On_ScenePageClose, &SceneBase::OnScenePageClose);
   On(CHECK_OTHER_PLAYER_FORMATION, &SceneBase::OpenFormationPage);
@@ -81,9 +85,9 @@ void SceneBase::LoadUI() {
   OpenScenePage();
   MiniMapManager::Instance().InitMiniMap(SceneID);
   RegisterJoyStick();
-  ClientStep::Run(ClientStep::LoadEmojiBundle);
-  ClientStep::Run(ClientStep::InitChatItemPool);
-  ClientStep::Run(ClientStep::CheckArrestState);
+  TakeTurns({{"emojis", Do<&EmojiManager::LoadEmojiBundle>},
+             {"rows of chats", Do<&ResourceManager::InitChatItemPool>},
+             {"arrests", Do<&BountyHuntManager::CheckBountyHuntArrestState>}});
 }
 
 void SceneBase::OpenScenePage() {

@@ -2,8 +2,8 @@
 
 #include "base/Parse.h"
 #include "data/common/ChatMarkup.h"
+#include "data/LoginData.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "protocol/scene.h"
 #include "scene/Events.h"
 #include "scene/NetPlayerMove.h"
@@ -136,13 +136,12 @@ void ApplyRule(const PropertyRule<Obj> (&rules)[Count], GameObj* object, const P
 }
 
 // The player's own list is kept by `DrugsData`.
-struct BuffDataNet : Singleton_Plano<BuffDataNet> {
-  static void RegistHandler() {
-    Instance().On([](const msg::SCChangeBuffs& told) { SceneObjectSync::ChangeBuffs(told); });
+struct BuffDataNet : LoginData {
+  void Listen() override {
+    On([](const msg::SCChangeBuffs& told) { SceneObjectSync::ChangeBuffs(told); });
   }
-  static void UnregisterHandler() { Instance().Lasting().End(); }
 };
-const NetModule buffDataNetModule{NetModule::Buffs, &BuffDataNet::RegistHandler, &BuffDataNet::UnregisterHandler};
+const LoginDataEntry<BuffDataNet> buffDataNetEntry;
 }
 
 void SceneObjectSync::SetProperties(const msg::SCSceneProUpdate& told) {

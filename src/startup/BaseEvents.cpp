@@ -7,7 +7,6 @@
 #include "features/ships/FightCDScript.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "protocol/Enumerations.h"
 #include "scene/LogicBotManager.h"
 #include "startup/Events.h"
@@ -15,8 +14,7 @@
 #include "startup/loading/LoadingPanel.h"
 #include "ui/pages/PageManager.h"
 
-static const NetModule baseEventsModule{NetModule::BaseEvents, [] { BaseEvents::Instance().Listen(); },
-                                        [] { BaseEvents::Instance().Stop(); }};
+static const LoginDataEntry<BaseEvents> baseEventsEntry;
 
 static bool IsEncounter(const CountdownArgs& args) { return args.type == msg::CountDownType::FIELD_PVP_FIGHT; }
 
@@ -34,11 +32,6 @@ void BaseEvents::Listen() {
   On(CommonEvent::ON_CountdownEnd, &BaseEvents::OnCountdownEnd);
   On(CommonEvent::ON_BreakCountdown, &BaseEvents::OnBreakCountdown);
   On(CommonEvent::ON_ForceEndCountdown, &BaseEvents::OnForceEndCountdown);
-}
-
-void BaseEvents::Stop() {
-  Lasting().End();
-  RemoveEncounter();
 }
 
 void BaseEvents::OnStartCountdown(const CountdownArgs& args) {

@@ -1,16 +1,17 @@
 #pragma once
+#include "data/LoginData.h"
 #include "engine/routines/Routine.h"
-#include "framework/core/Singleton_Plano.h"
 #include "startup/loading/CountdownArgs.h"
 
 class Node;
 
 // Passes the events by which features ask for the loading screen and for count-downs to what shows them, from the
 // login on.
-class BaseEvents : public Singleton_Plano<BaseEvents> {
+class BaseEvents : public LoginData {
  public:
-  void Listen();
-  void Stop();
+  static BaseEvents& Instance() { return Data<BaseEvents>(); }
+  void Listen() override;
+  void Reset() override { RemoveEncounter(); }
 
  private:
   void OnStartCountdown(const CountdownArgs& args);

@@ -8,11 +8,11 @@
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
 #include "features/bag/AutoHpManager.h"
+#include "features/collections/DressingRoomData.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/tasks/TaskData.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/config/PlayerSDKNeedData.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
@@ -118,7 +118,7 @@ struct Fetch : Object, Hearing {
     Tell(msg::CSGetSwitchStates{});
     Tell(msg::CSRequestNauticaladventure{});
     Tell(msg::CSGetCommonFormation{.formationType = {10, 11}});
-    ClientStep::Run(ClientStep::RequestFashions);
+    DressingRoomData::Instance().RequestFashionInfo(false);
     StopLoginMusic();
   }
 

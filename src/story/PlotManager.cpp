@@ -5,9 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "framework/actions/ActionQueueManager.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "queries/TablePlotBlo.h"
@@ -25,23 +23,6 @@
 using ActionQueueId::ACTION_QUEUE_PLOT_DEFAULT;
 
 namespace {
-void StopPlots() {
-  PlotManager::UnloadAllPreloadedPlots();
-  PlotManager::Instance().StopCurrentPlotSequence();
-}
-const ClientStep stopPlotsStep{ClientStep::StopPlots, &StopPlots};
-
-void ResetPlots() {
-  PlotManager::Instance().DoReset();
-  StoryManager::Instance().Clear();
-}
-const LogicModule plotModule{LogicModule::Plot, [] { PlotManager::Instance().Init(); },
-                             [] {
-                               ResetPlots();
-                               PlotManager::Instance().UnInit();
-                             },
-                             &ResetPlots};
-
 ActionQueueManager& Queues() { return ActionQueueManager::Instance(); }
 
 void ResetStepPlayers() {
@@ -100,6 +81,7 @@ void PlotManager::DoReset() {
   UnloadAllPreloadedPlots();
   ResetStepPlayers();
   cover.Drop();
+  StoryManager::Instance().Clear();
 }
 
 void PlotManager::UnInit() {

@@ -18,8 +18,8 @@
 #include "engine/widgets/Image.h"
 #include "features/bag/AutoHpManager.h"
 #include "features/friends/FriendData.h"
+#include "features/tasks/TaskAutomationManager.h"
 #include "framework/config/ConfigureTool.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"
@@ -385,16 +385,14 @@ TEST_F(LoginTest, AnEncounterCountsDownAndABrokenCountDownStopsTasks) {
   Pass(0.6);
   EXPECT_FALSE(Shows("0S"));
 
-  static int tasksCleared;
-  static const ClientStep step{ClientStep::ClearAutoCompleteTask, [] { ++tasksCleared; }};
   int stops = 0;
   EventManager::AddEventListener(CommonEvent::ON_STOP_TASK_AUTOMATION, Callback<void(bool, bool)>([&] { ++stops; }));
   EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, CountdownArgs{.type = 2, .timeMillis = 3000});
-  tasksCleared = 0;
+  const int& automaticTask = TaskAutomationManager::Instance().AutoCompleteTaskId = 5;
   GameMain::ToBattle(FightType::FieldPveCopy);
   EXPECT_EQ(stops, 1);
-  EXPECT_EQ(tasksCleared, 0);
+  EXPECT_EQ(automaticTask, 5);
   GameMain::ToBattle(FightType::FieldPvP);
-  EXPECT_EQ(tasksCleared, 1);
+  EXPECT_EQ(automaticTask, -1);
   EXPECT_EQ(Root().fight.curFightType, 7);
 }

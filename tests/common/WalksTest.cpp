@@ -16,13 +16,13 @@
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
-#include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/Events.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
+#include "startup/LoginLife.h"
 #include "tables/TableText.h"
 
 using namespace CommonMethod;

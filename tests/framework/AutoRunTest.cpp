@@ -2,7 +2,7 @@
 
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
-#include "network/modules/LogicModuleManager.h"
+#include "startup/LoginLife.h"
 #include "tables/TableScene.h"
 #include "tables/TableSceneNpc.h"
 

@@ -5,6 +5,7 @@
 #include "framework/core/RunOnce.h"
 #include "framework/core/Singleton_Plano.h"
 #include "framework/core/StageManager.h"
+#include "framework/core/Turns.h"
 #include "framework/events/EventManager.h"
 
 namespace {
@@ -96,6 +97,12 @@ TEST_F(Singletons, RunEachHandlerOnce) {
   for (int i = 0; i < 2; ++i) RunOnce::Run({&first, &Target::Run});
   EXPECT_EQ(first.runs, 2);
   EXPECT_THROW(RunOnce::Run({&second, &Target::Run}), Error);
+}
+
+TEST(Turns, AreTakenByAllThoughOneFails) {
+  static int taken = 0;
+  TakeTurns({{"broken", [] { throw InvalidOperation("broken"); }}, {"next", [] { ++taken; }}});
+  EXPECT_EQ(taken, 1);
 }
 
 TEST(FsmController, SwitchesAtOnce) {

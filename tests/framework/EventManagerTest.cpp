@@ -1,6 +1,7 @@
 #include "framework/events/DataEditorEventManager.h"
 #include "framework/events/EventGroupManager.h"
 #include "framework/events/EventManager.h"
+#include "framework/events/Lifelong.h"
 
 #include <gtest/gtest.h>
 
@@ -65,6 +66,20 @@ TEST_F(Events, AreHeardUntilTheScopeEnds) {
   listener.Lasting().End();
   EventManager::TriggerEvent(levelUp, 6);
   EXPECT_EQ(listener.heard, (Heard{"level 5", "Roe", "Pike", "thing 2", "something", "nothing", "something", "7"}));
+}
+
+TEST_F(Events, AreHeardOverTheLoginsByWhoSaysSo) {
+  listener.On(named, &Listener::Name);
+  HearAlways(listener, levelUp, &Listener::Level);
+  for (int login = 1; login <= 3; ++login) {
+    EventManager::TriggerEvent(levelUp, login);
+    Lifelong::EndOthers();
+  }
+  EventManager::TriggerEvent(named, "Roe");
+  listener.Lasting().End();
+  Lifelong::EndOthers();
+  EventManager::TriggerEvent(levelUp, 4);
+  EXPECT_EQ(listener.heard, (Heard{"level 1", "level 2", "level 3"}));
 }
 
 TEST_F(Events, ThatTablesNameByNumberReachThoseWhoTakeWhatTheyCarry) {

@@ -3,12 +3,12 @@
 #include "engine/device/Device.h"
 #include "framework/time/TimerManager.h"
 #include "kit/game/Online.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/stats/NetStatManager.h"
 #include "network/stats/QxHeartBeatTick.h"
 #include "network/transport/MD5Util.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
+#include "startup/LoginLife.h"
 
 namespace {
 using Json = nlohmann::ordered_json;

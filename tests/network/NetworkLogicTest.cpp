@@ -2,8 +2,6 @@
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/Online.h"
 #include "kit/GivenRows.h"
-#include "network/modules/LogicModuleManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/session/ErrorMessageHandle.h"
 #include "network/session/NetworkLogicController.h"
 #include "network/stats/PingManager.h"
@@ -161,35 +159,5 @@ TEST_F(NetworkLogicTest, TellsWhenThePlayerLeaves) {
   Frames(1);
   ASSERT_TRUE(server.Last<msg::CSFront>());
   EXPECT_FALSE(server.Last<msg::CSFront>()->isFront);
-}
-
-Lines calls;
-template <char Name>
-void Call() {
-  calls.push_back({Name});
-}
-
-TEST(ModulesTest, RunInOrderOnceEachWay) {
-  Modules modules("module");
-  modules.Enter({2, &Call<'b'>, &Call<'B'>});
-  modules.Enter({1, &Call<'a'>, &Call<'A'>, &Call<'r'>});
-  modules.Enter({3, [] { throw InvalidOperation("broken"); }});
-  modules.Enter({4, &Call<'c'>});
-  modules.Reset();
-  modules.Start();
-  modules.Start();
-  modules.Reset();
-  modules.Stop();
-  modules.Stop();
-  EXPECT_EQ(calls, (Lines{"a", "b", "c", "r", "A", "B"}));
-}
-
-TEST(ModulesTest, ThoseOfASlotRunInTheOrderOfTheirFiles) {
-  calls.clear();
-  Modules modules("module");
-  modules.Enter({.slot = 1, .start = &Call<'b'>, .file = "src/Bag.cpp"});
-  modules.Enter({.slot = 1, .start = &Call<'a'>, .file = "src/Arena.cpp"});
-  modules.Start();
-  EXPECT_EQ(calls, (Lines{"a", "b"}));
 }
 }

@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 #include "data/Events.h"
 #include "kit/FindShown.h"
-#include "network/modules/LogicModuleManager.h"
 #include "render/cameras/CameraTools.h"
+#include "startup/LoginLife.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/QXPage.h"

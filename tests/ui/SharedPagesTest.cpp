@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "data/LoginData.h"
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Surface.h"
+#include "framework/events/Lifelong.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/Paged.h"
@@ -105,7 +105,6 @@ TEST_F(SharedPages, ALabelCountsDownToATimeOfTheServer) {
 
 TEST_F(SharedPages, StepsOfTheStartAreStillReportedAfterAReturnToTheLogin) {
   ServerDoPointManager::Instance().Send(NormalPointStepType::ChargeEntry, "AddDiamond");
-  EventManager::ClearListener();
-  LoginData::EndSession();
+  Lifelong::EndOthers();
   EXPECT_GE(EventManager::ListenerCount(), 4u);
 }

@@ -45,7 +45,7 @@ TEST_F(UIEffectTest, AQueuedEffectMakesWayAfterItsForcedTimeAndPlaysOn) {
 }
 
 TEST_F(UIEffectTest, APageHoldsBackTheOrdinaryQueuesOnly) {
-  UIEffectValidManager::Instance().Initialize();
+  UIEffectValidManager::Instance().Listen();
   EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect);
   const auto held = Effects::PlayEffectQueue(spark);
   EXPECT_TRUE(Begins(Effects::PlayEffectQueue(spark, nullptr, {}, UIEffectQueueId::CHARACTOR_STAR)));

@@ -4,6 +4,7 @@
 #include "engine/device/Device.h"
 #include "engine/templates/Template.h"
 #include "framework/events/EventManager.h"
+#include "framework/events/Lifelong.h"
 #include "platform/Events.h"
 
 void GameObjectPoolManager::OnCreate() {
@@ -13,9 +14,7 @@ void GameObjectPoolManager::OnCreate() {
 }
 
 void GameObjectPoolManager::HearLowMemory() {
-  const auto trim = Callback<void()>(this, &GameObjectPoolManager::OnPlatformLowMemory);
-  EventManager::RemoveEventListener(CommonEvent::PLATFORM_LOW_MEMORY_WARNING, trim);
-  EventManager::AddEventListener(CommonEvent::PLATFORM_LOW_MEMORY_WARNING, trim);
+  HearAlways(*this, CommonEvent::PLATFORM_LOW_MEMORY_WARNING, &GameObjectPoolManager::OnPlatformLowMemory);
 }
 
 void GameObjectPoolManager::OnPlatformLowMemory() {

@@ -8,7 +8,7 @@
 #include "battle/panels/BattlePanel.h"
 #include "battle/states/ResLoadState.h"
 #include "battle/units/BattleRole.h"
-#include "framework/core/ClientStep.h"
+#include "features/tasks/TaskAutomationManager.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/battle.h"
@@ -24,7 +24,7 @@ BattleConnectLayer* BattleConnectLayer::Live() {
 
 // The task that led here would lead back at once.
 void BattleConnectLayer::LeaveForScene() {
-  ClientStep::Run(ClientStep::ClearAutoCompleteTask);
+  TaskAutomationManager::ClearAutoCompleteTask();
   BattleManager::Instance().End();
   SceneManager::RequestBack2PreScene();
 }

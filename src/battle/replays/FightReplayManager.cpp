@@ -6,9 +6,9 @@
 #include "battle/replays/files/CDNFileTool.h"
 #include "data/player/StaticData.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/player/Events.h"
 #include "features/pvp/CombatLogPageParam.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/union_sea_fight.h"
 #include "startup/GameMain.h"
@@ -18,9 +18,6 @@
 
 namespace {
 using FightSource = StaticData::FightSourceDataType;
-
-const NetModule fightReplayModule{NetModule::FightReplay, [] { FightReplayManager::Instance().Initialize(); },
-                                  [] { FightReplayManager::Instance().UnInitialize(); }};
 
 // By the ladders' own numbers, from 1.
 constexpr FightRecordType ladderRecords[] = {FightRecordType::Ladder_SSR, FightRecordType::Ladder_SR,
@@ -52,6 +49,7 @@ void FightReplayManager::Initialize() {
     PlayRecording(FightType::AutoChess, FightSource::NetReplay);
   });
   On(CommonEvent::On_EndBattle, [this] { requestRecordFightTypeCache = FightRecordType::None; });
+  On(CommonEvent::ON_WildPvpInfo_Click, &FightReplayManager::RequestFieldPvpRecords);
 }
 
 void FightReplayManager::UnInitialize() {

@@ -7,14 +7,10 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/DataMessageTool.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "tables/CellFaults.h"
 #include "tables/TableRedPointRelation.h"
-
-static const NetModule redPointTipsModule{NetModule::RedPoint, [] { RedPoints().Init(); },
-                                          [] { RedPoints().UnInit(); }};
 
 void RedPointTips::Init() {
   UnInit();

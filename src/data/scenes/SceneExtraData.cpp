@@ -2,17 +2,7 @@
 
 #include "base/Numbers.h"
 #include "data/common/DeviceMemory.h"
-#include "data/scenes/SceneNpcExtraData.h"
-#include "data/scenes/SceneResourceExtraData.h"
-#include "network/modules/LogicModuleManager.h"
 #include "tables/TableConfig.h"
-
-static void InitializeScene() {
-  SceneExtraData::Init();
-  SceneNpcExtraData::Instance().RebuildNpcExtraDataCache();
-  SceneResourceExtraData::Instance().RebuildResExtraData();
-}
-static const LogicModule sceneExtraDataModule{LogicModule::Scene, &InitializeScene, nullptr, nullptr};
 
 static int64_t Squared(int64_t units) { return units * 1000 * units * 1000; }
 

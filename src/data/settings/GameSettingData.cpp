@@ -6,14 +6,11 @@
 #include "engine/device/Screen.h"
 #include "framework/events/EventManager.h"
 #include "framework/storage/DataSave.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "protocol/system.h"
 
 namespace {
-const NetModule gameSettingDataModule{NetModule::GameSetting, &GameSettingData::RegitisterSettingSocket,
-                                      &GameSettingData::UnRegisterSettingSocket};
 
 enum ServerKey { MaxPlayerNum = 1, AutoFollow = 5, UnionInvite = 6 };
 

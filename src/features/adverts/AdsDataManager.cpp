@@ -6,21 +6,14 @@
 #include "framework/config/GameConfig.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 
 using enum msg::AdvertisementShowTypeEnum;
 
-static const NetModule adsModule{NetModule::Ads, [] { AdsDataManager::Instance().Register(); },
-                                 [] { AdsDataManager::Instance().UnRegister(); }};
+static const LoginDataEntry<AdsDataManager> adsDataManagerEntry;
 
-void AdsDataManager::Register() { On(&AdsDataManager::SCAdvertisementSyncInfo); }
-
-void AdsDataManager::UnRegister() {
-  Lasting().End();
-  adsInfos.clear();
-}
+void AdsDataManager::Listen() { On(&AdsDataManager::SCAdvertisementSyncInfo); }
 
 void AdsDataManager::SCAdvertisementSyncInfo(const msg::SCAdvertisementSyncInfo& sent) {
   adsInfos.clear();

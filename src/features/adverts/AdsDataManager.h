@@ -1,12 +1,13 @@
 #pragma once
+#include "data/LoginData.h"
 #include "features/adverts/AdsInfoWrappers.h"
-#include "framework/core/Singleton_Plano.h"
 
 // The adverts: those that the server has sent, and a few that ship with the game.
-class AdsDataManager : public Singleton_Plano<AdsDataManager> {
+class AdsDataManager : public LoginData {
  public:
-  void Register();
-  void UnRegister();
+  static AdsDataManager& Instance() { return Data<AdsDataManager>(); }
+  void Listen() override;
+  void Reset() override { adsInfos.clear(); }
 
   AdsList GetScrollAdsInfo() const;  // for the strip on the town page
   AdsList GetEnterAdsInfo() const;   // for the whole screen, after the login

@@ -10,7 +10,6 @@
 #include "framework/events/EventManager.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/time/ServerTimerTool.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "startup/loading/Curtain.h"
 #include "ui/pages/PageManager.h"
@@ -21,8 +20,6 @@ using enum AutoChessModeState;
 static void OpenAutoChess() { AutoChessManager::Ins().OpenMatchPage(); }
 static const DailyActivityEntrance autoChessCard{msg::DailyActivityModuleType::AUTOCHESS, &OpenAutoChess};
 static const ModuleEntrance autoChessEntrance{"AutoChess", [](const ModuleArguments&) { OpenAutoChess(); }};
-static const NetModule autoChessNet{NetModule::AutoChess, [] { AutoChessManager::Ins().RegisterNet(); },
-                                    [] { AutoChessManager::Ins().UnRegisterNet(); }};
 
 AutoChessManager::AutoChessManager() {
   AutoChessManager::InitState();

@@ -3,14 +3,11 @@
 #include "base/Find.h"
 #include "data/items/BagCell.h"
 #include "data/items/BagExtraFunction.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "protocol/equipment.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageManager.h"
-
-static const NetModule bagLogicModule{NetModule::Bag, [] {}, &BagLogic::NetUnRegister};
 
 void BagLogic::NetUnRegister() {
   Instance().ForgetUse();

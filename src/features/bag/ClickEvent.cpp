@@ -11,13 +11,12 @@
 #include "features/bag/warehouse/WarehousePage.h"
 #include "features/equipment/EquipInfoParam.h"
 #include "framework/core/Singleton_Enjin.h"
-#include "network/modules/NetModuleManager.h"
 #include "queries/TableBagConfigBlo.h"
 #include "ui/icons/CommonIcon.h"
 
-namespace {
-const NetModule clickEventModule{NetModule::Bag, &ClickEvent::RegisterMsg, &ClickEvent::UnRegisterNet};
+static const LoginDataEntry<ClickEvent> clickEventEntry;
 
+namespace {
 bool HoldsEquipment(const BagCell& cell) { return cell.cellInfo->itemType == msg::ItemBaseType::EQUIPMENT; }
 int OwnBagOf(const BagCell& cell) { return CommonMethod::GetItemBagType(cell.cellInfo->itemId); }
 
@@ -78,16 +77,14 @@ Routine BuyStorage(msg::BagType storage, Handle<WarehousePage> page, Handle<Ware
 }
 }
 
-void ClickEvent::RegisterMsg() {
-  UnRegisterNet();
-  auto& clicks = Instance();
-  clicks.On(CommonEvent::WarehourseItemClick, &ClickEvent::WarehourseCellItemClick);
-  clicks.On(CommonEvent::WarehourseDoubleClick, &ClickEvent::WarehourseCellItemDoubleClick);
-  clicks.On(CommonEvent::BagBuyClickConfire, &ClickEvent::BagBuyCellConfire);
-  clicks.On(CommonEvent::RecycleCellLongPressClick, &ClickEvent::RecycleLongPressClick);
-  clicks.On(CommonEvent::WareHourseBuyClick, &ClickEvent::WarehourseBuyClick);
-  clicks.On(CommonEvent::RecycleSingleClick, &ClickEvent::RecycleSingleClick);
-  clicks.On(CommonEvent::ON_BAG_ITEM_TRIGGEREFFECT, &ClickEvent::ItemUseEffect);
+void ClickEvent::Listen() {
+  On(CommonEvent::WarehourseItemClick, &ClickEvent::WarehourseCellItemClick);
+  On(CommonEvent::WarehourseDoubleClick, &ClickEvent::WarehourseCellItemDoubleClick);
+  On(CommonEvent::BagBuyClickConfire, &ClickEvent::BagBuyCellConfire);
+  On(CommonEvent::RecycleCellLongPressClick, &ClickEvent::RecycleLongPressClick);
+  On(CommonEvent::WareHourseBuyClick, &ClickEvent::WarehourseBuyClick);
+  On(CommonEvent::RecycleSingleClick, &ClickEvent::RecycleSingleClick);
+  On(CommonEvent::ON_BAG_ITEM_TRIGGEREFFECT, &ClickEvent::ItemUseEffect);
 }
 
 void ClickEvent::WarehourseCellItemClick(bool isBag, CellData cell, WarehousePage* page) {

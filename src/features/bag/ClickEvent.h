@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 
 struct BagCell;
 class CommonIcon;
@@ -9,12 +9,12 @@ class WarehousePanel;
 
 // Answers what the pages of bag, warehouse and recycling report of their cells. Each handler takes the arguments of
 // its event; `isBag` says that the cell lies on the side of the bag.
-class ClickEvent : public Singleton_Plano<ClickEvent> {
+class ClickEvent : public LoginData {
  public:
   using CellData = const std::shared_ptr<BagCell>&;
 
-  static void RegisterMsg();
-  static void UnRegisterNet() { Instance().Lasting().End(); }
+  static ClickEvent& Instance() { return Data<ClickEvent>(); }
+  void Listen() override;
 
   void WarehourseCellItemClick(bool isBag, CellData cell, WarehousePage* page);
   void WarehourseCellItemDoubleClick(bool isBag, CellData cell, WarehousePage* page);

@@ -5,10 +5,8 @@
 #include "features/bounty/convoy/ConvoyPromptPage.h"
 #include "features/bounty/Events.h"
 #include "features/town/Events.h"
-#include "framework/core/ClientStep.h"
 #include "framework/time/ServerTimerTool.h"
 #include "framework/tools/DataMessageTool.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/bounty_and_prison.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -22,13 +20,9 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<BountyHuntManager> bountyHuntManagerEntry;
-static const LogicModule bountyHuntLogicModule{LogicModule::BountyHunt, nullptr, nullptr, [] {
-                                                 Data<BountyHuntData>().ForgetLists();
-                                                 BountyHuntManager::Instance().DoReset();
-                                               }};
 
-static void GoToTheRescue() {
-  auto& trip = BountyHuntManager::Instance().AutoPathRescue;
+void BountyHuntManager::GoToRescue() {
+  auto& trip = AutoPathRescue;
   const auto scene = SceneManager::Instance().currentScene;
   if (!trip.autoPath || !scene) return;
   const auto* area = TableSceneBlo::GetDefaultSceneAreaOfScene(scene->SceneID);
@@ -38,11 +32,6 @@ static void GoToTheRescue() {
       AutoPathTargets::FromGenericGameObj(trip.friendId, area ? area->id : -1, firstLine));
   trip.ClearState();
 }
-static const ClientStep bountyHuntSteps[] = {
-    {ClientStep::GoToRescue, &GoToTheRescue},
-    {ClientStep::ClearHelpFriendPath, [] { BountyHuntManager::Instance().AutoPathRescue.ClearState(); }},
-    {ClientStep::CheckArrestState, [] { BountyHuntManager::Instance().CheckBountyHuntArrestState(); }},
-};
 
 void BountyHuntManager::Listen() {
   On(On_PlayerArrestStart, [this](const OnPlayerArrestStartEventArgs& arrest) {

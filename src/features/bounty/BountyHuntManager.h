@@ -61,6 +61,7 @@ class BountyHuntManager : public LoginData, public BountyHuntFlags {
 
   int ConvoyerModelId = -1, BeConvoyerModelId = -1;  // of the convoy that the player is in
   AutoPathHelpFriendState AutoPathRescue;
+  void GoToRescue();  // in the scene that the player has just entered
 
   static bool HasOnlineBountyHuntTargetPerson();
   static bool HandleBountyHuntPlayerClick(const Player& player);  // whether the tap was on a convoy, and is answered

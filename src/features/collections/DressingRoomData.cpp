@@ -7,7 +7,7 @@
 #include "data/player/KeyValueSwitch.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/collections/Events.h"
-#include "framework/core/ClientStep.h"
+#include "features/formations/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "network/Talk.h"
@@ -22,10 +22,6 @@ static const LoginDataEntry<DressingRoomData> dressingRoomDataEntry;
 static const KeyValueSwitch fashionSwitch{msg::KeyValueEnum::FashionShow, [](std::string_view value) {
                                             DressingRoomData::Instance().OnFunctionOpenStateUpdate(value);
                                           }};
-static const ClientStep steps[] = {
-    {ClientStep::InitDressingRoom, [] { DressingRoomData::Instance().InitData(); }},
-    {ClientStep::RequestFashions, [] { DressingRoomData::Instance().RequestFashionInfo(false); }},
-};
 
 bool DRFashion::IsOnHero() const { return ownDrc && ownDrc->fashionId == tableFashion->fashionId; }
 

@@ -8,7 +8,6 @@
 #include "features/tasks/Events.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/common.h"
 #include "protocol/guide.h"
 #include "queries/TableGuideBlo.h"
@@ -18,8 +17,6 @@
 #include "tables/TableConfig.h"
 
 static Class<GuideManagerBase> guideManagerEntry{"GuideManager"};
-static const LogicModule guideModule{LogicModule::Guide, nullptr, &GuideManagerBase::Uninitialize,
-                                     &GuideManagerBase::Uninitialize};
 
 GuideManagerBase::GuideManagerBase() : mask(this, "GuildMask") {}
 

@@ -2,17 +2,15 @@
 
 #include "data/activities/SkipNewUserData.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "scene/SceneManager.h"
 #include "startup/Events.h"
 #include "ui/pages/PageManager.h"
 
-static const NetModule skipNewUserMgrModule{NetModule::SkipNewUser, [] { SkipNewUserMgr::Instance().Regisit(); },
-                                            [] { SkipNewUserMgr::Instance().UnRegisit(); }};
+static const LoginDataEntry<SkipNewUserMgr> skipNewUserMgrEntry;
 
-void SkipNewUserMgr::Regisit() {
+void SkipNewUserMgr::Listen() {
   On(&SkipNewUserMgr::OnOffer);
   On(&SkipNewUserMgr::OnChosen);
   On(CommonEvent::ON_RESOURCE_DOWNLOAD_END, &SkipNewUserMgr::OnResourceDownloadEnd);

@@ -1,12 +1,12 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 #include "protocol/guide.h"
 
 // Lets experienced players leave out the beginning, where the server offers that.
-class SkipNewUserMgr : public Singleton_Plano<SkipNewUserMgr> {
+class SkipNewUserMgr : public LoginData {
  public:
-  void Regisit();
-  void UnRegisit() { Lasting().End(); }
+  static SkipNewUserMgr& Instance() { return Data<SkipNewUserMgr>(); }
+  void Listen() override;
 
   static void SendSkipNewUser();  // whether this player may choose
   void SendCSSkipNewUser(bool isNewUser);

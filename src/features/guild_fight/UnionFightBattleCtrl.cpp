@@ -14,7 +14,6 @@
 #include "features/guild_fight/states/UFStates.h"
 #include "features/guild_fight/UnionFightCommonMethod.h"
 #include "features/team/TeamTools.h"
-#include "framework/core/ClientStep.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
@@ -33,15 +32,6 @@ using enum msg::USFStateType;
 static constexpr float lengthOfFight = 1800;
 
 static const LoginDataEntry<UnionFightBattleCtrl> unionFightBattleCtrlEntry;
-
-static const ClientStep unionFightSteps[] = {
-    {ClientStep::LeaveUnionFight,
-     [] {
-       auto& fight = UnionFightBattleCtrl::Instance();
-       if (fight.IsEnterUnionFight) fight.LeaveUnionFight();
-     }},
-    {ClientStep::RejoinUnionFight, [] { UnionFightBattleCtrl::Instance().SendEnterUnionFight(); }},
-};
 
 UnionFightBattleCtrl::UnionFightBattleCtrl() = default;
 UnionFightBattleCtrl::~UnionFightBattleCtrl() = default;

@@ -3,7 +3,6 @@
 #include "data/player/PlayerData.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/UFBuffEffect.h"
-#include "framework/core/ClientStep.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionFightBlo.h"
@@ -14,9 +13,6 @@
 using enum msg::USFCampType;
 using enum msg::USFFortressType;
 using enum msg::USFRouteType;
-
-static const ClientStep defaultCameraStep{ClientStep::ResetUnionFightCamera,
-                                          &UnionFightCommonMethod::ReSetDefaultCamera};
 
 bool UnionFightCommonMethod::IsInstantBuff(const UFBuffInfo& buff) {
   constexpr int longestInstant = 100;  // milliseconds; 0 lasts for ever

@@ -12,7 +12,6 @@
 #include "features/kra_sea/SeaAreaSceneTriggerCtrl.h"
 #include "features/kra_sea/windows/WindowArgs.h"
 #include "features/rewards/GetPageParam.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/kra.h"
@@ -32,10 +31,6 @@
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
-
-static const ClientStep registerSeaArea{ClientStep::RegisterSeaArea, [] { SeaAreaNet::Instance().SceneRegister(); }};
-static const ClientStep unRegisterSeaArea{ClientStep::UnRegisterSeaArea,
-                                          [] { SeaAreaNet::Instance().SceneUnregister(); }};
 
 void SeaAreaNet::SceneRegister() {
   Lasting().End();

@@ -7,7 +7,6 @@
 #include "features/partners/Events.h"
 #include "features/partners/tasks/PartnerTaskNetwork.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/effects/UIEffectResId.h"
@@ -17,7 +16,6 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<PartnerData> partnerDataEntry;
-static const NetModule partnerModule{NetModule::Partner, &PartnerData::CSGetInvitePartner, nullptr};
 
 void PartnerData::Listen() {
   On([this](const msg::SCEnterPartner& record) { Enter(record); });

@@ -3,16 +3,10 @@
 #include "common/Formations.h"
 #include "features/pvp/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/ladder_war.h"
 
 static const LoginDataEntry<LadderCompetitionManager> ladderCompetitionManagerEntry;
-static const NetModule ladderWarTimes{NetModule::LadderCompetitionBase, [] { Ask(msg::CSLadderWarBaseInfo{}); },
-                                      nullptr};
-static const LogicModule ladderPairing{LogicModule::LadderCompetition, nullptr, nullptr,
-                                       [] { LadderCompetitionManager::Instance().ForgetPairing(); }};
 
 void LadderCompetitionManager::Listen() {
   On(&LadderCompetitionManager::SCLadderWarBaseInfo);

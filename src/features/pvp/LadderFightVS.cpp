@@ -10,11 +10,8 @@
 #include "features/pvp/Ladder3V3FormationData.h"
 #include "features/pvp/LadderCompetitionManager.h"
 #include "features/pvp/LadderManager.h"
-#include "framework/core/ClientStep.h"
 #include "protocol/player.h"
 #include "ui/widgets/Spawn.h"
-
-static const ClientStep ladderFightVSStep{ClientStep::UnloadLadderFightVS, &LadderFightVS::UnLoad};
 
 using Side = LadderFightPanel::Side;
 using Formation = std::shared_ptr<FormationData>;

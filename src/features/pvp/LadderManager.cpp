@@ -9,7 +9,6 @@
 #include "features/pvp/ladder/MatchSuccessPage.h"
 #include "features/pvp/LadderFightVS.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/integral_arena.h"
 #include "startup/GameMain.h"
 #include "tables/TableIntegralConfuseHero.h"
@@ -23,13 +22,6 @@ static const KeyValueSwitch newLadderSwitch{msg::KeyValueEnum::NewLadder, [](std
                                             }};
 
 static constexpr int bucketLadder = 11;  // the one with a hero pool; it is never the ladder that is shown
-
-// What was being sought over a lost connection has to be asked for anew.
-static void ForgetMatch() {
-  LadderManager::Instance().ResetState(true);
-  LadderFightVS::UnLoad();
-}
-static const LogicModule ladderModule{LogicModule::Ladder, nullptr, nullptr, &ForgetMatch};
 
 void LadderManager::Listen() {
   On(&LadderManager::SCPlayerIntegralArena);

@@ -9,15 +9,13 @@
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/log/AppEventTracker.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "platform/PlatformSDK.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-static const NetModule rechargeModule{NetModule::Recharge, [] { RechargeData::Instance().Register(); },
-                                      [] { RechargeData::Instance().UnRegister(); }};
+static const LoginDataEntry<RechargeData> rechargeDataEntry;
 
 static void PayByChannel(const msg::SCSDKRecharge& order) {
   const nlohmann::ordered_json appData{{"orderId", order.orderId},         {"serverId", order.serverId},
@@ -38,7 +36,7 @@ void RechargeData::Pending::Report(const char* contentType) {
   if (!bought.id.empty()) AppEventTracker::LogPurchase(bought.id, contentType, bought.money);
 }
 
-void RechargeData::Register() {
+void RechargeData::Listen() {
   On(&RechargeData::SCSDKRecharge);
   On(&RechargeData::SCBuyGiftActivity);
   On(&RechargeData::SCPayRechargeSuccess);

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 
 namespace msg {
 struct SCBuyGiftActivity;
@@ -10,10 +10,10 @@ struct SCSDKRecharge;
 // What is bought with real money by way of the distributor's channel: the game server writes an order, the channel has
 // it paid, and the server tells what it brought. Gifts of every currency are bought here too:
 //   EventManager::TriggerEvent(CommonEvent::On_SendGiftBuyMsg, gift->giftId, gift->giftType);
-class RechargeData : public Singleton_Plano<RechargeData> {
+class RechargeData : public LoginData {
  public:
-  void Register();
-  void UnRegister() { Lasting().End(); }
+  static RechargeData& Instance() { return Data<RechargeData>(); }
+  void Listen() override;
 
   static bool IsDollarCost(int costType);  // real money, whatever its currency
   void SendChargeMsg(const std::string& paymentId);

@@ -4,12 +4,9 @@
 #include "features/tasks/TaskData.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 
 static const LoginDataEntry<DailyActivityManager> dailyActivityManagerEntry;
-static const LogicModule dailyActivityModule{LogicModule::DailyActivity, nullptr, nullptr,
-                                             [] { DailyActivityManager::Instance().Reset(); }};
 
 void DailyActivityManager::Listen() {
   On(&DailyActivityManager::UpdateList);

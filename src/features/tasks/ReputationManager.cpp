@@ -4,7 +4,6 @@
 #include "features/rewards/ShowReceived.h"
 #include "features/tasks/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "queries/TableReputationBlo.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/SceneNames.h"
@@ -12,8 +11,6 @@
 #include "ui/effects/NewTitleEffectManager.h"
 
 static const LoginDataEntry<ReputationManager> reputationManagerEntry;
-static const LogicModule reputationModule{LogicModule::Reputation, nullptr, nullptr,
-                                          [] { ReputationManager::Instance().Reset(); }};
 
 void ReputationManager::Listen() {
   On(&ReputationManager::UpdateAll);

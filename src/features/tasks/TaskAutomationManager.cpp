@@ -9,7 +9,6 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskStrategyManager.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/task.h"
@@ -17,9 +16,6 @@
 #include "scene/NetSceneReference.h"
 
 static const LoginDataEntry<TaskAutomationManager> taskAutomationEntry;
-static const ClientStep taskAutomationManagerStep{
-    ClientStep::ClearAutoCompleteTask,
-    [] { EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false, false); }};
 
 // None where the rule leaves the step to the player, or nothing comes after it.
 std::optional<TaskAutomationManager::Step> TaskAutomationManager::NextStep(const TaskLocal& task, int targetId,

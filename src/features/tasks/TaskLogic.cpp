@@ -23,9 +23,7 @@
 #include "features/tasks/TaskTownRunMapManager.h"
 #include "features/team/Events.h"
 #include "features/team/TeamData.h"
-#include "framework/core/ClientStep.h"
 #include "framework/switches/SwitchManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -41,28 +39,6 @@
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<TaskLogic> taskLogicEntry;
-
-// A new connection brings the whole list of tasks anew.
-static void ResetTasks() {
-  for (LoginData* data : std::initializer_list<LoginData*>{
-           &TaskLogic::Instance(), &TaskManager::Instance(), &TaskChecksManager::Instance(),
-           &TaskAutomationManager::Instance(), &TaskTownRunMapManager::Instance()})
-    data->Reset();
-}
-static const LogicModule taskModule{LogicModule::Task, nullptr, nullptr, &ResetTasks};
-
-// Each scene says whether it lets tasks go on.
-static const ClientStep resumeTaskProcessing{
-    ClientStep::ResumeTaskProcessing, [] {
-      const auto& scene = SceneManager::Instance().currentScene;
-      auto& automation = TaskAutomationManager::Instance();
-      TaskActionManager::Instance().SetEnabled(scene && scene->EnableTaskProcessing);
-      if (scene && scene->EnableTaskAutomation) {
-        automation.ResumeTaskAutoCompletion();
-      } else {
-        automation.PauseTaskAutoCompletion();
-      }
-    }};
 
 namespace {
 // Steps the tasks from the first login on.

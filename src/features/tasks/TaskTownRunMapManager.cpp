@@ -5,16 +5,12 @@
 #include "features/tasks/TaskManager.h"
 #include "features/team/Events.h"
 #include "features/team/TeamTools.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableTownRunMapBlo.h"
 #include "scene/Events.h"
 #include "scene/SceneNames.h"
 #include "story/Events.h"
 #include "story/scripting/EventDataManager.h"
-
-static const ClientStep refreshTownRunMaps{ClientStep::RefreshTownRunMaps,
-                                           [] { TaskTownRunMapManager::Instance().RefreshTownRunMaps(); }};
 
 static const LoginDataEntry<TaskTownRunMapManager> townRunMapEntry;
 

@@ -9,17 +9,8 @@
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 
 static const LoginDataEntry<TeamData> teamDataEntry;
-
-// One that still exists after a lost line is told of again.
-static void ForgetTeam() {
-  auto& team = Data<TeamData>();
-  team.ResetTeam();
-  TeamStateManager::Instance().SwitchState(team.GetTeamState());
-}
-static const LogicModule teamDataModule{LogicModule::TeamData, nullptr, nullptr, &ForgetTeam};
 
 static constexpr int noTarget = -1;
 

@@ -13,7 +13,6 @@
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"
 #include "features/team/vote/TeamVotePageParams.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
@@ -27,7 +26,6 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<TeamMsg> teamMsgEntry;
-static const ClientStep teamMatchStep{ClientStep::StartAutoMatch, &TeamMsg::CSAutoMatchEx};
 
 namespace {
 constexpr int succeeded = 1;

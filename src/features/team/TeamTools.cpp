@@ -13,7 +13,6 @@
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamStateManager.h"
 #include "features/team/vote/TeamVotePageParams.h"
-#include "framework/core/ClientStep.h"
 #include "network/modules/ChatLinks.h"
 #include "queries/TableTeamTargetBlo.h"
 #include "scene/SceneManager.h"
@@ -23,8 +22,6 @@
 #include "ui/pages/PageManager.h"
 
 using enum msg::TeamMemberState;
-
-static const ClientStep teamToolsStep{ClientStep::StopTeamMatch, &TeamTools::TeamStopMatch};
 
 namespace {
 double curTime = 0;  // of the last broadcast, in seconds since the start

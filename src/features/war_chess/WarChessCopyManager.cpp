@@ -23,7 +23,6 @@
 #include "features/war_chess/WarChessBehaviourManager.h"
 #include "features/war_chess/WarChessRoot.h"
 #include "features/war_chess/WarChessStateFSM.h"
-#include "framework/core/ClientStep.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
@@ -53,7 +52,6 @@ static const LoginDataEntry<WarChessLogin> warChessLoginEntry;
 static const KeyValueSwitch warChessSwitch{msg::KeyValueEnum::WarChess, [](std::string_view value) {
                                              WarChess().reconnectChapterId = KeyValueSwitch::Number(value);
                                            }};
-static const ClientStep warChessStep{ClientStep::ResetWarChess, [] { WarChess().Reset(); }};
 
 // The last one goes first.
 struct WarChessCopyManager::Managers {

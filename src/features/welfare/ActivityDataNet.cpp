@@ -1,10 +1,10 @@
 #include "features/welfare/ActivityDataNet.h"
 
 #include "base/Find.h"
+#include "data/LoginData.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/welfare/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/activity.h"
 #include "protocol/carnival.h"
@@ -18,9 +18,6 @@
 using Activity = msg::ActivityType;
 using namespace CommonEvent;
 
-static const NetModule activityDataModule{NetModule::ActivityData, &ActivityDataNet::RegistHandler,
-                                          &ActivityDataNet::UnregisterHandler};
-
 bool ActivityDataNet::IsUseNewLoginUI() { return TableConfig::UseNewLoginUI == 1; }
 bool ActivityDataNet::IsUseNewRechargeUI() { return TableConfig::UseNewRechargeUI == 1; }
 
@@ -30,16 +27,6 @@ bool ActivityDataNet::HasPageOfItsOwn(int type) {
 }
 
 namespace {
-struct ActivityReplies {
-  Scope hearing;
-};
-
-template <msg::Type M>
-void Raise(GameEvent<M> event) {
-  talk::Hear(The<ActivityReplies>().hearing, M::Id,
-             [event](const Message& message) { EventManager::TriggerEvent(event, *message.As<M>()); });
-}
-
 // The tabs of the hub hear the details of their activities by themselves.
 void RaiseDetail(const msg::ActivityDetail& detail) {
   if (ActivityDataNet::HasPageOfItsOwn(detail.activityType)) {
@@ -69,39 +56,46 @@ constexpr ActivityRequest activityRequests[] = {
     {Activity::QXFirstPay, &SendActivityRequest<msg::CSGetOpenServerPayLoginRewardInfo>},
     {Activity::QXLimitedTimeShop, &SendActivityRequest<msg::CSGetOpenLimitTimeShopPeriod>},
 };
+
+// Tells of the replies once those who keep them have heard them.
+struct ActivityReplies : LoginData {
+  void Listen() override {
+    Raise<msg::SCGetAllActivityInfo>(ACTIVITYOPEN);
+    Raise<msg::SCGetSignInInfo>(ACTIVITY_SIGNIN);
+    Raise<msg::SCSignIn>(ACTIVITY_MONTHSIGN);
+    Raise<msg::SCGetPlayerLevelRewardInfo>(ACTIVITY_LEVEL);
+    Raise<msg::SCGetPlayerLevelReward>(ACTIVITY_LEVE_REPONSE);
+    Raise<msg::SCGetActivityAward>(ACTIVITY_RECEIVED_AWARD);
+    Raise<msg::SCGetRankActivityShowInfo>(ACTIVITY_RANKING_INFO);
+    Raise<msg::SCBindTelephone>(ACTIVITY_PHONEBINDFINISH);
+    Raise<msg::SCPayPrivilegeGet>(ACTIVITY_PAYPRIVILEGE_AWARD);
+    Raise<msg::SCEnterPlayerReturnPay>(ACTIVITY_PLAYERRETURN_PAY);
+    Raise<msg::SCPlayerReturnPayReward>(ACTIVITY_PLAYERRETURN_PAY_REWARD);
+    Raise<msg::SCGetOpenServerSailGiftLoginRewardInfo>(ACTIVITY_SAILGIFTINFO_REWARD);
+    Raise<msg::SCGetOpenServerPayLoginRewardInfo>(ACTIVITY_FIRSTRECHARGE_REWARD);
+    Raise<msg::SCEnterCarnival>(ACTIVITY_SERVECARNIVAL_INFO);
+    Raise<msg::SCGetCarnivalTaskReward>(ACTIVITY_SERVECARNIVAL_TASKREWARD);
+    Raise<msg::SCGetCarnivalExpReward>(ACTIVITY_SERVECARNIVAL_EXPREWARD);
+    Raise<msg::SCGetOpenLimitTimeShopPeriod>(ACTIVITY_VIPOPENSERVER_SHOP);
+
+    On([](const msg::SCGetActivityDetail& reply) {
+      if (reply.detail) RaiseDetail(*reply.detail);
+    });
+    On([](const msg::SCGetActivityDailyLoginReward& reply) {
+      ShowReceived(reply.rewards);
+      ActivityDataNet::sendActivityByType(Activity::DailyLogin);
+    });
+  }
+
+ private:
+  template <msg::Type M>
+  void Raise(GameEvent<M> event) {
+    On([event](const M& reply) { EventManager::TriggerEvent(event, reply); });
+  }
+};
+constexpr int afterWhoKeepsThem = 200;
+const LoginDataEntry<ActivityReplies> activityRepliesEntry(afterWhoKeepsThem);
 }
-
-void ActivityDataNet::RegistHandler() {
-  UnregisterHandler();
-  Raise<msg::SCGetAllActivityInfo>(ACTIVITYOPEN);
-  Raise<msg::SCGetSignInInfo>(ACTIVITY_SIGNIN);
-  Raise<msg::SCSignIn>(ACTIVITY_MONTHSIGN);
-  Raise<msg::SCGetPlayerLevelRewardInfo>(ACTIVITY_LEVEL);
-  Raise<msg::SCGetPlayerLevelReward>(ACTIVITY_LEVE_REPONSE);
-  Raise<msg::SCGetActivityAward>(ACTIVITY_RECEIVED_AWARD);
-  Raise<msg::SCGetRankActivityShowInfo>(ACTIVITY_RANKING_INFO);
-  Raise<msg::SCBindTelephone>(ACTIVITY_PHONEBINDFINISH);
-  Raise<msg::SCPayPrivilegeGet>(ACTIVITY_PAYPRIVILEGE_AWARD);
-  Raise<msg::SCEnterPlayerReturnPay>(ACTIVITY_PLAYERRETURN_PAY);
-  Raise<msg::SCPlayerReturnPayReward>(ACTIVITY_PLAYERRETURN_PAY_REWARD);
-  Raise<msg::SCGetOpenServerSailGiftLoginRewardInfo>(ACTIVITY_SAILGIFTINFO_REWARD);
-  Raise<msg::SCGetOpenServerPayLoginRewardInfo>(ACTIVITY_FIRSTRECHARGE_REWARD);
-  Raise<msg::SCEnterCarnival>(ACTIVITY_SERVECARNIVAL_INFO);
-  Raise<msg::SCGetCarnivalTaskReward>(ACTIVITY_SERVECARNIVAL_TASKREWARD);
-  Raise<msg::SCGetCarnivalExpReward>(ACTIVITY_SERVECARNIVAL_EXPREWARD);
-  Raise<msg::SCGetOpenLimitTimeShopPeriod>(ACTIVITY_VIPOPENSERVER_SHOP);
-
-  auto& replies = The<ActivityReplies>();
-  HearWithin(replies.hearing, replies, [](const msg::SCGetActivityDetail& reply) {
-    if (reply.detail) RaiseDetail(*reply.detail);
-  });
-  HearWithin(replies.hearing, replies, [](const msg::SCGetActivityDailyLoginReward& reply) {
-    ShowReceived(reply.rewards);
-    sendActivityByType(Activity::DailyLogin);
-  });
-}
-
-void ActivityDataNet::UnregisterHandler() { The<ActivityReplies>().hearing.End(); }
 
 void ActivityDataNet::sendAllActivityMsg(int sortType) { Ask(msg::CSGetAllActivityInfo{.sortType = sortType}); }
 

@@ -4,9 +4,6 @@
 // listen to the events 2501xx that it is raised as.
 class ActivityDataNet {
  public:
-  static void RegistHandler();
-  static void UnregisterHandler();
-
   // Which activities of a SortType are on. The player waits: the reply doesn't say which type it is about.
   static void sendAllActivityMsg(int sortType);
   static void sendActivityByType(int type);   // how one of them stands, an ActivityType

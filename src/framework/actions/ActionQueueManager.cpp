@@ -1,10 +1,6 @@
 #include "framework/actions/ActionQueueManager.h"
 
 #include "framework/actions/SimpleQueueAction.h"
-#include "network/modules/LogicModuleManager.h"
-
-static void Forget() { ActionQueueManager::Instance().ClearAllQueues(); }
-static const LogicModule actionQueueManagerModule{LogicModule::Misc, nullptr, &Forget, &Forget};
 
 void SimpleCoroutineQueueAction::Start() {
   running = ActionQueueManager::Instance().Run(std::move(routine));

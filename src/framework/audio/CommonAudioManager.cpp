@@ -7,15 +7,10 @@
 #include "base/Log.h"
 #include "common/Sounds.h"
 #include "framework/audio/AudioTool.h"
-#include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/SceneManager.h"
 
 using State = CommonAudioPlayState;
-
-static const LogicModule commonAudioManagerModule{LogicModule::Common, [] { CommonAudioManager::Instance().Init(); },
-                                                  [] { CommonAudioManager::Instance().UnInit(); },
-                                                  [] { CommonAudioManager::Instance().UnloadAllResources(); }};
 
 void CommonAudioPlayOperation::Stop() {
   if (IsDone()) return;

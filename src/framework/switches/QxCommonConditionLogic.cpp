@@ -6,7 +6,6 @@
 #include "framework/containers/IdRange.h"
 #include "framework/switches/CommonConditionManager.h"
 #include "framework/switches/SwitchManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/scene.h"
 
@@ -94,10 +93,6 @@ class ServerCheck : public Singleton_Plano<ServerCheck> {
   std::unordered_map<int64_t, std::weak_ptr<CommonConditionCheckerAsyncResult>> waiting;
 };
 }
-
-static const LogicModule qxCommonConditionLogicModule{
-    LogicModule::Common, &QxCommonConditionLogic::CustomInitializeLogic, &QxCommonConditionLogic::UnInit,
-    &QxCommonConditionLogic::CustomInitializeLogic};
 
 void QxCommonConditionLogic::CustomInitializeLogic() {
   auto& manager = CommonConditionManager::Instance();

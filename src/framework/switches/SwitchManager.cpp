@@ -9,7 +9,6 @@
 #include "features/tasks/TaskEvent.h"
 #include "framework/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "tables/TableSwitchCondition.h"
@@ -35,10 +34,6 @@ bool Reached(int value, const TableSwitchCondition& row) {
   const auto needed = Needed(row);
   return needed && value >= *needed;
 }
-
-const LogicModule switchManagerModule{LogicModule::Switch, [] { SwitchManager::Instance().Initialize(); },
-                                      [] { SwitchManager::Instance().UnInitialize(); },
-                                      [] { SwitchManager::Instance().DoReset(); }};
 
 void Tip(std::string text) {
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(text), TableType::TableTextFullContent);

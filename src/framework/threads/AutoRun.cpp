@@ -2,10 +2,10 @@
 
 #include "base/Clock.h"
 #include "engine/templates/Class.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/Enumerations.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathHelper.h"
+#include "startup/LoginLife.h"
 
 static Class<AutoRun> autoRunEntry{"AutoRun"};
 

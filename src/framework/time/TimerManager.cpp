@@ -4,10 +4,6 @@
 #include "base/Log.h"
 #include "framework/time/TimeMonoHandler.h"
 #include "framework/time/TimerClock.h"
-#include "network/modules/NetModuleManager.h"
-
-static const NetModule timerManagerModule{NetModule::Timer, [] { TimerManager::Instance().Init(); },
-                                          [] { TimerManager::Instance().Shutdown(); }};
 
 TimerManager::TimerManager() { Init(); }
 

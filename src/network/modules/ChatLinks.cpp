@@ -11,7 +11,6 @@
 #include "features/chat/Events.h"
 #include "framework/config/PlayerSDKNeedData.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/integral_arena.h"
@@ -25,9 +24,6 @@
 
 namespace {
 using Parts = std::vector<std::string_view>;
-
-const NetModule chatLinksModule{NetModule::Chat, [] { ChatLinks::Instance().Listen(); },
-                                [] { ChatLinks::Instance().Lasting().End(); }};
 
 void AskForEquipment(int64_t player, int server, int64_t guid) {
   Ask(msg::CSGetEquipmentInfo{.playerId = player, .serverId = server, .equipGuid = guid});

@@ -5,7 +5,6 @@
 #include "framework/config/ConfigureTool.h"
 #include "framework/time/ServerTimerTool.h"
 #include "framework/time/TimerManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "network/stats/StatWays.h"
 #include "network/Talk.h"
@@ -16,13 +15,6 @@
 namespace {
 constexpr int socketError = 10'000'000, connectError = 10'000'001;
 constexpr int second = 1000, minute = 60'000;
-
-const NetModule netStatManagerModule{NetModule::NetStat, [] { NetStatManager::Instance().RegistHandler(); },
-                                     [] {
-                                       NetStatManager::Instance().UnRegistHandler();
-                                       // The timers have just gone, and their ids will soon be somebody else's.
-                                       NetStatManager::Instance().ShutDown();
-                                     }};
 
 // In milliseconds, whatever the server orders.
 int Interval(int64_t amount, int64_t unit) {

@@ -7,23 +7,11 @@
 #include "features/guild_fight/managers/UnionFightInteractionManager.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/guild_fight/views/UnionFightFortressBehaviour.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "render/Events.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<CameraController> cameraControllerEntry{"CameraController"};
-
-static const ClientStep cameraControllerSteps[] = {
-    {ClientStep::RestCamera,
-     [] {
-       if (auto* controller = CameraController::Instance()) controller->RestCamera();
-     }},
-    {ClientStep::ResetCameraModel,
-     [] {
-       if (auto* controller = CameraController::Instance()) controller->SwitchCameraModel(ControlCameraModel::Default);
-     }},
-};
 
 namespace {
 struct Framing {

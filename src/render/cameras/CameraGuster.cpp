@@ -8,18 +8,12 @@
 #include "engine/input/WheelPinch.h"
 #include "engine/templates/Class.h"
 #include "features/guide/GuideManagerBase.h"
-#include "framework/core/ClientStep.h"
 #include "render/cameras/CameraController.h"
 #include "ui/pages/PageManager.h"
 
 static Class<CameraGuster> cameraGusterEntry{"CameraGuster", {{"TestSet", &CameraGuster::TestSet}}};
 
 namespace {
-void FollowAgain() {
-  if (auto* guster = CameraGuster::Instacne()) guster->ResetToFollowCameraImmeditaly();
-}
-const ClientStep cameraGusterStep{ClientStep::ResetCameraGesture, &FollowAgain};
-
 float GetFrameTime() { return std::min(TheClock().delta, 0.04f); }
 
 bool IsGesturePageInFront() {

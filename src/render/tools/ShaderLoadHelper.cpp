@@ -4,10 +4,6 @@
 #include "base/Clock.h"
 #include "base/The.h"
 #include "engine/looks/ShaderVariants.h"
-#include "framework/core/ClientStep.h"
-
-static const ClientStep shaderSteps[] = {{ClientStep::InitShaders, &ShaderLoadHelper::InitConfig},
-                                         {ClientStep::UnInitShaders, &ShaderLoadHelper::UnInit}};
 
 static Routine AwaitAssets(const std::vector<std::string>& paths, int patience) {
   for (const auto& path : paths) {

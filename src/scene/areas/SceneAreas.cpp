@@ -1,18 +1,8 @@
 #include "scene/areas/SceneAreas.h"
 
-#include "framework/core/ClientStep.h"
 #include "protocol/Enumerations.h"
 #include "scene/objects/Player.h"
 #include "scene/SceneManager.h"
-
-static void CreateAreasOfScene() {
-  SceneBase& scene = *SceneManager::Instance().currentScene;
-  SceneAreas::Instance().Load(scene.SceneID);
-  scene.Lasting().Add([areas = Handle(SceneAreas::Instance())] {
-    if (areas) areas->Clear();
-  });
-}
-static const ClientStep sceneAreasStep{ClientStep::CreateSceneAreas, &CreateAreasOfScene};
 
 bool SceneAreas::PointInArea(const Vec3& position, const TableSceneArea& area) {
   const double x = std::abs(area.centerX - position.x), z = std::abs(area.centerZ - position.z);

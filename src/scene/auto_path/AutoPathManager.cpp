@@ -5,7 +5,6 @@
 #include "features/guild/manor/UnionManor.h"
 #include "features/home_land/HomeLandData.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathData.h"
 #include "scene/auto_path/AutoPathStep.h"
@@ -18,15 +17,6 @@
 #include "ui/GlobalLazyMessageManager.h"
 
 namespace {
-void BeginTrips() {
-  auto& trips = AutoPathManager::Instance();
-  trips.Init();
-  trips.Reset();
-  trips.RebuildCache();
-}
-const LogicModule autoPathModule{LogicModule::AutoPath, &BeginTrips, [] { AutoPathManager::Instance().UnInit(); },
-                                 &BeginTrips};
-
 // The only failure that the player is told of.
 AutoPathResult HandleAutoPathResult(AutoPathResult result) {
   if (result.type == AutoPathResultType::Fail && result.cause & AutoPathResultCause::CrossServer) {

@@ -1,13 +1,13 @@
 #include "scene/cameras/SplitScreenManager.h"
 
-#include "framework/events/EventManager.h"
+#include "framework/events/Lifelong.h"
 #include "render/cameras/CameraTools.h"
 #include "startup/Events.h"
 #include "ui/screen/UIAutoSizeManager.h"
 #include "ui/tweens/UGUITweens.h"
 
 void SplitScreenManager::OnEnable() {
-  On(CommonEvent::On_ReconnectNet, &SplitScreenManager::ResetValue);
+  HearAlways(*this, CommonEvent::On_ReconnectNet, &SplitScreenManager::ResetValue);
   if (tween) return;
   tween = node.Add<UGUITweenValue>();
   tween->SetEnabled(false);

@@ -5,7 +5,7 @@
 #include "base/Text.h"
 #include "data/scenes/SceneExtraData.h"
 #include "features/kra_sea/KraPlayerData.h"
-#include "framework/core/ClientStep.h"
+#include "features/kra_sea/SeaAreaNet.h"
 #include "queries/TableSeaAreaBlo.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneFactory.h"
@@ -21,8 +21,8 @@ static void SwitchFollowCamera(ControlCameraModel model) {
 }
 
 static void ServeSeaArea(SceneBase& scene) {
-  ClientStep::Run(ClientStep::RegisterSeaArea);
-  scene.Lasting().Add([] { ClientStep::Run(ClientStep::UnRegisterSeaArea); });
+  SeaAreaNet::Instance().SceneRegister();
+  scene.Lasting().Add([] { SeaAreaNet::Instance().SceneUnregister(); });
 }
 
 void SceneSeaArea::Init(const TableSceneClient& row, Any extra) {

@@ -1,7 +1,6 @@
 #include "scene/objects/GameObjManager.h"
 
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "scene/Events.h"
 #include "scene/objects/GameKraPlayerManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -17,11 +16,6 @@ struct AllObjects {
   std::vector<GameObj*> stepped;                // only so as not to allocate in each frame
 };
 
-void ForgetObjects() {
-  GameObjManager::DestoryAll();
-  ViewObjectPoolStrategy::Instance().Destroy();
-}
-const LogicModule gameObjManagerModule{LogicModule::Scene, nullptr, &ForgetObjects, &ForgetObjects};
 }
 
 GameObjManager::GameObjManager() { The<AllObjects>().managers.push_back(this); }

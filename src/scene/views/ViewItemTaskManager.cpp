@@ -1,11 +1,7 @@
 #include "scene/views/ViewItemTaskManager.h"
 
 #include "base/Log.h"
-#include "framework/core/ClientStep.h"
 #include "scene/views/ViewModelItem.h"
-
-static const ClientStep clearViewItemTasksStep{ClientStep::ClearViewItemTasks,
-                                               [] { ViewItemTaskManager::Instance().Clear(); }};
 
 void ViewItemTaskManager::Add(ViewModelItem& item) { waiting.emplace_back(item); }
 

@@ -3,11 +3,7 @@
 #include "assets/AssetManager.h"
 #include "engine/layout/Canvas.h"
 #include "engine/templates/Template.h"
-#include "network/modules/LogicModuleManager.h"
 #include "scene/world_ui/SceneUIRootNode.h"
-
-static const LogicModule sceneUiModule{LogicModule::UI, nullptr, nullptr,
-                                       [] { SceneUIManager::Instance().ClearAllUI(); }};
 
 static bool HangsUnder(const SceneUI& panel, const Node& parent) {
   return panel.GetAnchor() && panel.GetAnchor()->IsBelow(parent);

@@ -5,19 +5,13 @@
 #include "engine/bundles/FindAsset.h"
 #include "engine/templates/Template.h"
 #include "engine/widgets/LineChart.h"
-#include "network/modules/NetModuleManager.h"
 #include "startup/device/FPSAnalysis.h"
 #include "startup/device/PerformanceManager.h"
 
 // All timers end with a login, and the table of the analysis is read only shortly before it: so each begins it anew.
-static const NetModule fPSMonitorManagerModule{NetModule::Timer,
-                                               [] {
-                                                 FPSAnalysis::Instance().StopAnalysisSamaples();
-                                                 FPSMonitorManager::Instance().Init();
-                                               },
-                                               [] { FPSAnalysis::Instance().RemoveTimer(); }};
 
 void FPSMonitorManager::Init() {
+  FPSAnalysis::Instance().StopAnalysisSamaples();
   FPSAnalysis::Instance().StartAnalysis({this, &FPSMonitorManager::OnAnalysisDone});
   BeginSample();
 }

@@ -1,6 +1,7 @@
 #include "startup/device/NotchScreenAdapter.h"
 
 #include "framework/events/EventManager.h"
+#include "framework/events/Lifelong.h"
 #include "startup/Events.h"
 
 static Class<NotchScreenAdapter> notchScreenAdapterEntry{"NotchScreenAdapter"};
@@ -22,10 +23,8 @@ static std::optional<Vec2> Offset(NotchScreenRectTransformAlignType alignType, c
   return std::nullopt;
 }
 
-void NotchScreenAdapter::FollowChanges() {
-  constexpr auto event = CommonEvent::PLATFORM_SAFEAREA_INSET_CHANGED;
-  EventManager::RemoveEventListener(event, this, &NotchScreenAdapter::ApplySafeAreaInsets);
-  On(event, &NotchScreenAdapter::ApplySafeAreaInsets);
+void NotchScreenAdapter::OnEnable() {
+  HearAlways(*this, CommonEvent::PLATFORM_SAFEAREA_INSET_CHANGED, &NotchScreenAdapter::ApplySafeAreaInsets);
   ApplySafeAreaInsets();
 }
 

@@ -23,11 +23,10 @@ class NotchScreenAdapter : public Component {
   Setting<bool> recordInitialPosition{this, "recordInitialPosition"};  // else it counts from its anchors
 
   void ApplySafeAreaInsets();
-  void FollowChanges();  // again after all listeners were dropped
 
  private:
   void OnStart() override;
-  void OnEnable() override { FollowChanges(); }
+  void OnEnable() override;
   void ForceFullScreen(const Rect& root);
 
   bool isStarted = false;

@@ -2,26 +2,13 @@
 
 #include "base/Find.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "platform/Events.h"
 #include "platform/PlatformSDK.h"
-#include "startup/device/NotchScreenAdapter.h"
 #include "startup/Events.h"
 #include "tables/TableConfig.h"
 
 namespace {
 Class<NotchScreenManager> notchScreenManagerEntry{"NotchScreenManager"};
-
-void Start() {
-  if (auto* manager = NotchScreenManager::Instance()) {
-    manager->Init();
-    manager->RequestNotchScreenInfo();
-  }
-}
-void Stop() {
-  if (auto* manager = NotchScreenManager::Instance()) manager->UnInit();
-}
-const LogicModule notchScreenManagerModule{LogicModule::Misc, &Start, &Stop, nullptr};
 
 std::optional<Vec4> Turned(const Vec4& upright, Orientation orientation) {
   const auto [left, top, right, bottom] = upright;
@@ -59,7 +46,6 @@ void NotchScreenManager::OnFrame() {
 
 void NotchScreenManager::Init() {
   if (!handlers.IsEmpty()) return;
-  for (auto* adapter : FindAll<NotchScreenAdapter>()) adapter->FollowChanges();  // some outlive a login
   constexpr auto event = CommonEvent::PLATFORM_REQUEST_NOTCH_SCREEN_INFO_RESULT;
   EventManager::AddEventListener(event, this, &NotchScreenManager::HandleGetNotchScreenResult);
   handlers.Add(

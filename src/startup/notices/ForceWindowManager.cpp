@@ -1,21 +1,16 @@
 #include "startup/notices/ForceWindowManager.h"
 
-#include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "protocol/player.h"
 #include "ui/MessageBoxManager.h"
 
-static const NetModule forceWindowManagerModule{NetModule::ForceWindow, [] { ForceWindowManager::Instance().Regist(); },
-                                                [] { ForceWindowManager::Instance().Unregist(); }};
+static const LoginDataEntry<ForceWindowManager> forceWindowManagerEntry;
 
-void ForceWindowManager::Regist() {
-  if (Lasting().IsEmpty()) On(&ForceWindowManager::OnShowWindow);
-}
+void ForceWindowManager::Listen() { On(&ForceWindowManager::OnShowWindow); }
 
 // What was asked of one account must not be shown to the next.
-void ForceWindowManager::Unregist() {
-  Lasting().End();
+void ForceWindowManager::Reset() {
   windows.clear();
   OpenTopWindow();
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 #include "ui/boxes/MessageBoxWindowMultiOpts.h"
 
 namespace msg {
@@ -17,10 +17,11 @@ struct Window {
 };
 
 // Questions that the server forces on the player, above everything else: the most urgent one first.
-class ForceWindowManager : public Singleton_Plano<ForceWindowManager> {
+class ForceWindowManager : public LoginData {
  public:
-  void Regist();
-  void Unregist();
+  static ForceWindowManager& Instance() { return Data<ForceWindowManager>(); }
+  void Listen() override;
+  void Reset() override;
 
   void AddWindow(Window window);
   void SelectOption(int windowId, int optionId);

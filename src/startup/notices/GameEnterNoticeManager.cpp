@@ -13,8 +13,6 @@
 #include "framework/storage/DataSave.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "network/modules/LogicModuleManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/notices/AnnounceManager.h"
@@ -22,11 +20,6 @@
 #include "story/dialogs/DialogHelper.h"
 #include "story/PlotManager.h"
 #include "ui/pages/PageManager.h"
-
-static const LogicModule logic{LogicModule::EnterNotice, nullptr, nullptr,
-                               [] { GameEnterNoticeManager::Instance().OnReset(); }};
-static const NetModule net{NetModule::EnterGameNotice, [] { GameEnterNoticeManager::Instance().Init(); },
-                           [] { GameEnterNoticeManager::Instance().Uninit(); }};
 
 static std::string PicturePath(const std::string& name) { return "UIPicture/AdsImage/" + name; }
 

@@ -8,16 +8,16 @@
 #include "data/player/PlayerRoleData.h"
 #include "engine/nodes/Engine.h"
 #include "engine/templates/Template.h"
+#include "features/chat/history/ChatFileManager.h"
+#include "features/collections/DressingRoomData.h"
 #include "framework/audio/AudioTool.h"
-#include "framework/core/ClientStep.h"
 #include "framework/storage/DataSave.h"
-#include "network/modules/LogicModuleManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "network/session/ErrorMessageHandle.h"
 #include "network/stats/PingManager.h"
 #include "platform/PlatformSDK.h"
 #include "platform/SDKChannels.h"
+#include "render/tools/ShaderLoadHelper.h"
 #include "scene/SceneManager.h"
 #include "startup/device/PerformanceManager.h"
 #include "startup/device/PictureSettings.h"
@@ -29,6 +29,7 @@
 #include "startup/login/views/LoginAcount.h"
 #include "startup/login/views/LoginUILogic.h"
 #include "startup/login/views/UIServer.h"
+#include "startup/LoginLife.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/patches/InjectFixTools.h"
 #include "startup/scripts/ILRTInstance.h"
@@ -163,7 +164,7 @@ static bool CheckTables() {
 void StageLogin::PrepareData() {
   beginInitDataTime = TheClock().Real();
   if (!CheckTables()) return;
-  ClientStep::Run(ClientStep::InitShaders);
+  ShaderLoadHelper::InitConfig();
   CoroutineManager::Instance().Run(LoadTables(starts));
 }
 
@@ -194,7 +195,7 @@ void StageLogin::AfterManagerInit() {
   CoroutineManager::Instance().Run(InjectFixTools::LoadPatchBytes());
   CoroutineManager::Instance().Run(ILRTInstance::Instance().LoadHotFixAssembly());
   Role().Init();
-  ClientStep::Run(ClientStep::InitDressingRoom);
+  DressingRoomData::Instance().InitData();
   PictureSettings::ApplyAfterLogin(!GameMain::isSDKLogin);
   if (!SDKChannels::IsDizaRoriRi()) AnnounceManager::Instance().AutoOpenLoginAnnounce();
   AudioTool::Instance().LoadAndPlayBackgroundMusic(GetPlayerInfoTool::loginMusic);
@@ -299,6 +300,6 @@ void StageLogin::OnGetPlayerInfoSuccess() {
   if (auto* performance = PerformanceManager::Instance()) performance->SetIsLaunch(true);
   Log::Info("Send back2PreScne to server.");
   SceneManager::RequestBack2PreScene();
-  ClientStep::Run(ClientStep::CheckChatFiles);
+  Guarded("chat files", &ChatFileManager::CheckChatFiles);
   logicManager.SwitchState(LoginLogicType::None);
 }

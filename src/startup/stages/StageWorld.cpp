@@ -2,15 +2,17 @@
 
 #include "assets/preload/FormationPreLoader.h"
 #include "features/social_zone/SocialZoneManager.h"
-#include "framework/core/ClientStep.h"
+#include "render/cameras/CameraController.h"
 #include "scene/auto_path/AutoPathManager.h"
+#include "scene/GameTimeManager.h"
 #include "scene/SceneManager.h"
+#include "scene/views/ViewItemTaskManager.h"
 
 void StageWorld::OnEnter() {
-  ClientStep::Run(ClientStep::ClearViewItemTasks);
-  ClientStep::Run(ClientStep::RestCamera);
+  ViewItemTaskManager::Instance().Clear();
+  if (auto* camera = CameraController::Instance()) camera->RestCamera();
   FormationPreLoader::Instance().RegistEvent();
-  ClientStep::Run(ClientStep::RegisterGameTime);
+  GameTimeManager::Instance().Register();
   SocialZoneManager::Instance().Init();
 }
 
@@ -24,9 +26,9 @@ void StageWorld::OnFixedUpdate() { SceneManager::Instance().FixedUpdate(); }
 void StageWorld::OnLeave() {
   SceneManager::Instance().LeaveWorld();
   FormationPreLoader::Instance().UnRegistEvent();
-  ClientStep::Run(ClientStep::UnRegisterGameTime);
+  GameTimeManager::Instance().UnRegister();
   AutoPathManager::Instance().Reset();
   FormationPreLoader::Instance().UnloadFormationCache();
-  ClientStep::Run(ClientStep::ClearViewItemTasks);
+  ViewItemTaskManager::Instance().Clear();
   SocialZoneManager::Instance().Reset();
 }

@@ -1,37 +1,25 @@
 #include "startup/telemetry/ServerDoPointManager.h"
 
 #include "base/EnumText.h"
-#include "data/LoginData.h"
 #include "data/settings/DeviceData.h"
 #include "data/settings/GameUserData.h"
 #include "framework/config/GameConfig.h"
-#include "framework/events/EventManager.h"
+#include "framework/events/Lifelong.h"
 #include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
 #include "startup/Events.h"
 
-namespace {
-// The way back to the login takes all listeners off, just before the steps that are to be reported.
-struct ListenAgain : LoginData {
-  void Reset() override {
-    if (auto* points = IfMade<ServerDoPointManager>()) points->Listen();
-  }
-};
-const LoginDataEntry<ListenAgain> serverDoPointManagerEntry;
+ServerDoPointManager::ServerDoPointManager() {
+  using enum MainServerDoPointType;
+  HearAlways(*this, CommonEvent::ON_RESOURCE_DOWNLOAD_START, &ServerDoPointManager::Report<StartUpdate>);
+  HearAlways(*this, CommonEvent::ON_RESOURCE_DOWNLOAD_END, &ServerDoPointManager::Report<UpdateSucc>);
+  HearAlways(*this, CommonEvent::ON_ENTER_SDK_LOGIN, &ServerDoPointManager::Report<StartGame>);
+  HearAlways(*this, CommonEvent::ON_RESOURCE_DOWNLOAD_ERROR, &ServerDoPointManager::ReportError);
 }
 
-void ServerDoPointManager::Listen() {
-  Lasting().End();
-  const auto sendOn = [this](GameEvent<> event, MainServerDoPointType type) {
-    On(event, [this, type]() { SendDoPointHttp(type); });
-  };
-  sendOn(CommonEvent::ON_RESOURCE_DOWNLOAD_START, MainServerDoPointType::StartUpdate);
-  sendOn(CommonEvent::ON_RESOURCE_DOWNLOAD_END, MainServerDoPointType::UpdateSucc);
-  sendOn(CommonEvent::ON_ENTER_SDK_LOGIN, MainServerDoPointType::StartGame);
-  On(CommonEvent::ON_RESOURCE_DOWNLOAD_ERROR, [this](AssetUpdateState state) {
-    SendDoPointHttp(MainServerDoPointType::UpdateError, std::string(text::NameOf(state)));
-  });
+void ServerDoPointManager::ReportError(AssetUpdateState state) {
+  SendDoPointHttp(MainServerDoPointType::UpdateError, std::string(text::NameOf(state)));
 }
 
 void ServerDoPointManager::SendDoPointHttp(MainServerDoPointType type, const std::string& errorType,

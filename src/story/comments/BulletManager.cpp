@@ -9,7 +9,6 @@
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/comments.h"
 #include "queries/TablePlotBlo.h"
 #include "story/cutscene/PlotClipManager.h"
@@ -19,11 +18,6 @@
 #include "ui/GlobalLazyMessageManager.h"
 
 static Class<BulletManager> bulletManagerEntry{"BulletManager"};
-static const LogicModule bulletModule{LogicModule::Plot, [] { BulletManager::Instance().Register(); },
-                                      [] {
-                                        if (auto* manager = BulletManager::Existing()) manager->UnRegister();
-                                      },
-                                      nullptr};
 
 namespace {
 constexpr Color bulletColors[] = {Color::white, theme::Sky, theme::Gold, theme::PaleBad, theme::Night};

@@ -5,9 +5,8 @@
 #include "engine/widgets/Image.h"
 #include "features/rewards/GetPageParam.h"
 #include "framework/actions/ActionQueueManager.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
+#include "framework/events/Lifelong.h"
 #include "story/dialogs/StoryBubbleDialog.h"
 #include "story/Events.h"
 #include "ui/pages/PageManager.h"
@@ -16,13 +15,6 @@
 #include "ui/widgets/TransformUtility.h"
 
 static Class<DialogManager> dialogManagerEntry{"DialogManager"};
-static const ClientStep closeDialogStep{ClientStep::CloseDialog, &DialogManager::CloseCurrentModalDialog};
-
-static void ClearDialogs() {
-  if (DialogManager::Exists()) DialogManager::Instance().ClearAllDialogs(true);
-}
-static const LogicModule dialogsModule{LogicModule::Plot, [] { DialogManager::Instance().ListenToStories(); },
-                                       &ClearDialogs, &ClearDialogs};
 
 DialogManager& DialogManager::Instance() {
   if (!instance) {
@@ -43,14 +35,9 @@ void DialogManager::OnCreate() {
   ListenToStories();
 }
 
-// Again at each login: the way back to it ends all hearing.
 void DialogManager::ListenToStories() {
-  constexpr auto play = &DialogManager::OnPlayStoryUIBubble;
-  constexpr auto end = &DialogManager::OnPlayStoryUIBubbleEnd;
-  EventManager::RemoveEventListener(CommonEvent::On_Story_Cell_PlayUI_Bubble, this, play);
-  EventManager::RemoveEventListener(CommonEvent::On_Story_Cell_PlayUIEnd_Bubble, this, end);
-  EventManager::AddEventListener(CommonEvent::On_Story_Cell_PlayUI_Bubble, this, play);
-  EventManager::AddEventListener(CommonEvent::On_Story_Cell_PlayUIEnd_Bubble, this, end);
+  HearAlways(*this, CommonEvent::On_Story_Cell_PlayUI_Bubble, &DialogManager::OnPlayStoryUIBubble);
+  HearAlways(*this, CommonEvent::On_Story_Cell_PlayUIEnd_Bubble, &DialogManager::OnPlayStoryUIBubbleEnd);
 }
 
 void DialogManager::OpenDialog(const std::string& dialogName, bool hidePages, bool masks, DialogData args,

@@ -6,7 +6,6 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "engine/bundles/TextAsset.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "scene/level/SceneObj.h"
 #include "scene/level/SceneObjFactory.h"
@@ -20,14 +19,10 @@
 #include "story/scripting/StoryHelper.h"
 #include "story/StoryManager.h"
 
-static void LoadSceneEvents() {
-  EventDataManager::Instance().LoadSceneConfig(StorySystemType::Scene,
-                                               SceneManager::Instance().currentScene->SceneName + "_SceneEvtCfg",
-                                               [] { EventManager::TriggerEvent(CommonEvent::On_SceneEventSysLoaded); });
+void EventDataManager::LoadEventsOf(const std::string& sceneName) {
+  LoadSceneConfig(StorySystemType::Scene, sceneName + "_SceneEvtCfg",
+                  [] { EventManager::TriggerEvent(CommonEvent::On_SceneEventSysLoaded); });
 }
-static const ClientStep loadSceneEventsStep{ClientStep::LoadSceneEvents, &LoadSceneEvents};
-static const ClientStep destroySceneEventsStep{ClientStep::DestroySceneEvents,
-                                               [] { EventDataManager::Instance().DestroyAll(); }};
 
 bool EventDataManager::LoadSceneConfig(StorySystemType type, const std::string& name, Callback<void(bool)> loadFinish) {
   constexpr float sceneDelay = 1;  // the objects of the scene are still on their way

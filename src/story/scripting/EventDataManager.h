@@ -18,6 +18,7 @@ class EventDataManager : public Singleton_Enjin<EventDataManager> {
   // False if it is loaded, or on its way. One that cannot be read stays without an answer, and in the way of another
   // load, until it is unloaded.
   bool LoadSceneConfig(StorySystemType type, const std::string& name, Callback<void(bool succeeded)> loadFinish);
+  void LoadEventsOf(const std::string& sceneName);
   void UnLoadSceneConfig(const std::string& name);
   void DestroyAll();
 

@@ -5,20 +5,12 @@
 #include "battle/BattleViewManager.h"
 #include "data/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/LogicModuleManager.h"
 #include "ui/effects/FightPowerEffectController.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
 constexpr int64_t leastShown = 9, mostIgnoredInTown = 3000;
 
-const LogicModule fightPowerEffectManagerModule{
-    LogicModule::UI, [] { FightPowerEffectManager::Instance().InitializeFightPowerListener(); },
-    [] {
-      FightPowerEffectManager::Instance().UnInitializeFightPowerListener();
-      FightPowerEffectManager::Instance().DoReset();
-    },
-    [] { FightPowerEffectManager::Instance().DoReset(); }};
 }
 
 void FightPowerEffectManager::InitializeFightPowerListener() {

@@ -6,7 +6,6 @@
 #include "features/town/menu/ExtractButtonGroup.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/tools/UExtensions.h"
-#include "network/modules/LogicModuleManager.h"
 #include "queries/TableNewFunctionOpenBlo.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -16,9 +15,6 @@
 #include "ui/widgets/TransformUtility.h"
 
 namespace {
-const LogicModule newFuncOpenEffectManagerModule{
-    LogicModule::UI, [] { NewFuncOpenEffectManager::Instance().Initialize(); },
-    [] { NewFuncOpenEffectManager::Instance().Unitialize(); }, [] { NewFuncOpenEffectManager::Instance().DoReset(); }};
 
 // The tutorial waits for the effects of these features.
 struct GuideFlag {

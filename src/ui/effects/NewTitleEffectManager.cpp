@@ -3,15 +3,10 @@
 #include "data/player/PlayerData.h"
 #include "engine/widgets/Button.h"
 #include "framework/tools/UExtensions.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/titles.h"
 #include "queries/TableTitleBlo.h"
 #include "ui/widgets/TransformUtility.h"
-
-static const NetModule newTitleEffectManagerModule{NetModule::Title,
-                                                   [] { NewTitleEffectManager::Instance().Initialize(); },
-                                                   [] { NewTitleEffectManager::Instance().Unitialize(); }};
 
 void NewTitleEffectManager::Initialize() {
   if (!session.IsEmpty()) return;

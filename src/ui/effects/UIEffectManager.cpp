@@ -1,14 +1,12 @@
 #include "ui/effects/UIEffectManager.h"
 
 #include "engine/templates/Class.h"
-#include "network/modules/LogicModuleManager.h"
 #include "ui/effects/UIEffectResManager.h"
 
 namespace {
 using Effects = std::vector<UIEffectManager::Effect>;
 
 Class<UIEffectManager> uIEffectManagerEntry{"UIEffectManager"};
-const LogicModule uIEffectManagerModule{LogicModule::UI, nullptr, &UIEffectManager::Clear, &UIEffectManager::Clear};
 
 // Whoever hears that an effect begins may play others or clear all, so a copy of the list is walked.
 void TickAll(Effects& effects) {

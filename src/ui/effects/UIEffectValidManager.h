@@ -1,11 +1,11 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 
 // Holds most queues of effects back while a page or a battle wants the screen for itself.
-class UIEffectValidManager : public Singleton_Plano<UIEffectValidManager> {
+class UIEffectValidManager : public LoginData {
  public:
-  void Initialize();
-  void UnInitialize() { Lasting().End(); }
+  static UIEffectValidManager& Instance() { return Data<UIEffectValidManager>(); }
+  void Listen() override;
 
   static void HideUIEffect();
   static void ShowUIEffect();

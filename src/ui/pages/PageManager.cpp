@@ -3,22 +3,10 @@
 #include "base/EnumText.h"
 #include "base/The.h"
 #include "engine/routines/Routines.h"
-#include "network/modules/LogicModuleManager.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/IUIModule.h"
 
 static Class<PageManager> pageManagerEntry{"PageManager"};
-
-static void Forget() {
-  if (!PageManager::Exists()) return;
-  PageManager::Instance().ClearAllModules();
-  PageManager::Instance().ClearCache();
-}
-static void ForgetAccount() {
-  Forget();
-  if (PageManager::Exists()) PageManager::Instance().ForgetMarkedHistory();
-}
-static const LogicModule pageManagerModule{LogicModule::UI, nullptr, &ForgetAccount, &Forget};
 
 void PageManager::OnCreate() {
   instance = this;

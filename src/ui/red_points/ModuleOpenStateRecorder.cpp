@@ -1,12 +1,7 @@
 #include "ui/red_points/ModuleOpenStateRecorder.h"
 
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"
-
-static const NetModule moduleOpenStateRecorderModule{NetModule::ModuleOpenState,
-                                                     [] { ModuleOpenStateRecorder::Instance().Init(); },
-                                                     [] { ModuleOpenStateRecorder::Instance().UnInit(); }};
 
 void ModuleOpenStateRecorder::Init() {
   UnInit();

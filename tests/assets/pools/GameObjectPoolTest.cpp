@@ -1,5 +1,6 @@
 #include "assets/AssetLoadHelper.h"
 #include "framework/events/EventManager.h"
+#include "framework/events/Lifelong.h"
 #include "kit/game/GivenAssets.h"
 #include "kit/Play.h"
 #include "platform/Events.h"
@@ -76,8 +77,7 @@ TEST_F(Pools, EndWithTheirLastRegistration) {
 
 TEST_F(Pools, KeepFewIdleCopiesWhenMemoryIsShort) {
   const PoolId id = pools.New(*prefab, 10);
-  EventManager::ClearListener();
-  GivenAssets();  // as on each way back to the login
+  Lifelong::EndOthers();  // as on each way back to the login
   EventManager::TriggerEvent(CommonEvent::PLATFORM_LOW_MEMORY_WARNING);
   EXPECT_EQ(pools.TrimAll(-3), 4);
   EXPECT_TRUE(pools.IsContainsAsset(id));

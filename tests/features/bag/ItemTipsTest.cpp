@@ -57,7 +57,6 @@ struct ItemTips : Paged {
     Row(herb).currencyType = msg::ItemBaseType::COIN2;
     Row(herb).commonCd = 4;
     Row(fragment).bagType = CUSTOM_ITEM_BAG;
-    ClickEvent::RegisterMsg();
     GivenPlayer({.gold = 500, .diamond = 50});
     GivenBag(*this, CUSTOM_ITEM_BAG, 4, {Stack(herb, 13), Stack(ore, 2), Stack(fragment, 49)});
   }

@@ -10,7 +10,6 @@
 #include "features/chat/history/ChatFileManager.h"
 #include "features/chat/messages/NativeChatMsg.h"
 #include "features/chat/messages/TextChatMsg.h"
-#include "framework/core/ClientStep.h"
 #include "framework/storage/FileHelper.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/GivenRows.h"
@@ -41,7 +40,7 @@ struct ChatHistory : Online {
     return words;
   }
   static std::vector<std::string> AfterRestart() {
-    ClientStep::Run(ClientStep::ResetChatFiles);
+    ChatFileManager::Reset();
     ChatMsgData::GetChatMsgData().Reset();
     return WordsOf(*ChatMsgData::GetChatMsgData().CreateContacterChatMsgContainer(partner));
   }
@@ -79,7 +78,7 @@ TEST_F(ChatHistory, LosesOneLineIfTheClientIsKilled) {
   Receive("TextOne");
   Receive("TextTwo");
   std::filesystem::resize_file(FileOf("42"), std::filesystem::file_size(FileOf("42")) - 6);  // "0OtherHT5T"
-  ClientStep::Run(ClientStep::ResetChatFiles);
+  ChatFileManager::Reset();
   Receive("TextThree");
   EXPECT_THAT(AfterRestart(), ElementsAre("One", "Three"));
 }
@@ -87,11 +86,11 @@ TEST_F(ChatHistory, LosesOneLineIfTheClientIsKilled) {
 TEST_F(ChatHistory, KeepsTheNewestLinesOfEachFile) {
   Given(TableConfig::ContacterChatFileReadMsgMaxNum, 3);
   for (const char* words : {"TextA", "TextB", "TextC", "TextD"}) Receive(words);
-  ClientStep::Run(ClientStep::CheckChatFiles);
+  ChatFileManager::CheckChatFiles();
   EXPECT_EQ(FileHelper::GetLineCount(FileOf("42")), 3);
   EXPECT_THAT(AfterRestart(), ElementsAre("B", "C", "D"));
   Receive("TextE");
-  ClientStep::Run(ClientStep::CheckChatFiles);
+  ChatFileManager::CheckChatFiles();
   EXPECT_EQ(FileHelper::GetLineCount(FileOf("42")), 4) << "not again within some days";
 }
 

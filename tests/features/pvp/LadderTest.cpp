@@ -10,10 +10,10 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/battle.h"
 #include "protocol/integral_arena.h"
 #include "protocol/ranking.h"
+#include "startup/LoginLife.h"
 #include "ui/pages/PageManager.h"
 
 namespace {

@@ -10,9 +10,9 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/ladder_war.h"
 #include "protocol/player.h"
+#include "startup/LoginLife.h"
 #include "ui/boxes/ReadyFightWindow.h"
 #include "ui/pages/PageManager.h"
 

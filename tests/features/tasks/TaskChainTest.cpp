@@ -9,11 +9,11 @@
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SampleTasks.h"
-#include "network/modules/LogicModuleManager.h"
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
 #include "scene/objects/GameMonsterManager.h"
+#include "startup/LoginLife.h"
 #include "tables/TableSceneArea.h"
 
 using enum TaskState;

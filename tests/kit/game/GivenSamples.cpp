@@ -2,10 +2,9 @@
 
 #include "data/player/PlayerRoleData.h"
 #include "kit/GivenRows.h"
-#include "network/modules/LogicModuleManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "protocol/login.h"
 #include "startup/GetPlayerInfoTool.h"
+#include "startup/LoginLife.h"
 #include "tables/TableText.h"
 
 void GivenSamples() {

@@ -5,14 +5,13 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/widgets/InputField.h"
 #include "framework/config/ConfigureTool.h"
-#include "network/modules/LogicModuleManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/NetworkDriver.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "startup/GetPlayerInfoTool.h"
 #include "startup/login/views/LoginUILogic.h"
 #include "startup/login/views/UIServer.h"
+#include "startup/LoginLife.h"
 
 using namespace std::chrono_literals;
 

@@ -1,7 +1,6 @@
 #include "assets/AssetManager.h"
 #include "engine/animation/Animator.h"
 #include "features/guild_fight/UnionFightBattleCtrl.h"
-#include "framework/core/ClientStep.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraGuster.h"
 #include "render/cameras/Filmed.h"
@@ -24,7 +23,7 @@ TEST_F(FollowCameraTest, ItTrailsTheWalkerInEachModelAndKeepsHimInTheMiddle) {
   Frames(1);
   EXPECT_AT(camera->node.Position(), 30, 20, 8);
 
-  ClientStep::Run(ClientStep::ResetCameraModel);
+  follow->SwitchCameraModel(ControlCameraModel::Default);
   Frames(1);
   EXPECT_AT(camera->node.Position(), 13, 6.2f, 9);  // as the first scene has it
 }
@@ -213,7 +212,7 @@ TEST_F(GestureTest, ALostConnectionEndsTheSlideAtOnce) {
   guster->followTarget = MakeNode("base");
   guster->ResetToControlBySlide();
   Frames(1);
-  ClientStep::Run(ClientStep::ResetCameraGesture);
+  guster->ResetToFollowCameraImmeditaly();
   Frames(1);
   EXPECT_AT(follow->node.Position(), 6, 7, -6);
 }

@@ -3,10 +3,10 @@
 #include "engine/looks/Shader.h"
 #include "engine/widgets/LineChart.h"
 #include "framework/events/EventManager.h"
+#include "framework/events/Lifelong.h"
 #include "framework/storage/DataSave.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
-#include "network/modules/NetModuleManager.h"
 #include "platform/Events.h"
 #include "startup/device/FPSAnalysis.h"
 #include "startup/device/FPSMonitorManager.h"
@@ -16,6 +16,7 @@
 #include "startup/device/ShaderLODConfiguration.h"
 #include "startup/device/ShaderLODManager.h"
 #include "startup/Events.h"
+#include "startup/LoginLife.h"
 #include "tables/TableConfig.h"
 #include "tables/TableFPSAnalysisConfig.h"
 
@@ -160,7 +161,7 @@ TEST_F(Performance, PartsKeepClearOfTheNotchAsTheDeviceTurns) {
   EXPECT_EQ(background.node.rect->Size(), (Vec2{1280, 720}));
 
   manager.UnInit();  // back to the login, and in again
-  EventManager::ClearListener();
+  Lifelong::EndOthers();
   manager.Init();
   TheScreen().orientation = Orientation::LandscapeRight;
   Frames(1);

@@ -287,7 +287,7 @@ TEST_F(Notices, AdvertsAreShownInOrderAndCanBeSwitchedOffForToday) {
 }
 
 TEST_F(Notices, TheMostUrgentForcedQuestionComesFirst) {
-  ForceWindowManager::Instance().Regist();
+  ForceWindowManager::Instance().Listen();
   ExpectError("cannot be shown");
   for (const auto& question : {Question(1, 1), Question(2, 5), Question(3, 9, 7)}) server.Push(question);
   for (const int id : {2, 1}) {
@@ -301,7 +301,7 @@ TEST_F(Notices, TheMostUrgentForcedQuestionComesFirst) {
 
   server.Push(Question(4, 1));
   Frames(2);
-  ForceWindowManager::Instance().Unregist();
+  LoginData::EndSession();
   Frames(1);
   EXPECT_TRUE(Texts().empty());
 }

@@ -9,7 +9,7 @@
 #include "features/auto_chess/states/ACShowFightState.h"
 #include "features/auto_chess/views/AutoChessCamera.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
-#include "framework/core/ClientStep.h"
+#include "features/chat/emojis/EmojiManager.h"
 #include "framework/core/StepState.h"
 #include "framework/events/EventManager.h"
 #include "scene/world_ui/SceneUIManager.h"
@@ -75,7 +75,7 @@ Routine AutoChessManager::LoadMatch(bool isNew) {
   } else {
     Log::Info("<color=yellow> 重连成功可以进入自走棋了 </color>");
     PageManager::Instance().RestoreHistory();
-    ClientStep::Run(ClientStep::LoadEmojiBundle);
+    EmojiManager::Instance().LoadEmojiBundle();
   }
   ShowField();
 }

@@ -2,11 +2,8 @@
 
 #include "engine/text/RichText.h"
 #include "features/chat/ExpressionInputAssembly.h"
-#include "framework/core/ClientStep.h"
 #include "tables/TableExpressionAtlas.h"
 #include "ui/pictures/UGUIAtlas.h"
-
-static const ClientStep loadEmojis{ClientStep::LoadEmojiBundle, [] { EmojiManager::Instance().LoadEmojiBundle(); }};
 
 void EmojiManager::LoadEmojiBundle() {
   for (const TableExpressionAtlas* kind : tableExpressionAtlasDao) PicturesOf(kind->AtlasId);

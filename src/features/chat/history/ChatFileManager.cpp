@@ -6,15 +6,11 @@
 #include "engine/device/Paths.h"
 #include "features/chat/GameInterface.h"
 #include "framework/config/GameConfig.h"
-#include "framework/core/ClientStep.h"
 #include "framework/storage/DataSave.h"
 #include "framework/storage/FileHelper.h"
 #include "framework/time/ServerTimerTool.h"
 
 using enum FriendEnum;
-
-static const ClientStep checkChatFilesStep{ClientStep::CheckChatFiles, &ChatFileManager::CheckChatFiles};
-static const ClientStep resetChatFilesStep{ClientStep::ResetChatFiles, &ChatFileManager::Reset};
 
 std::string ChatFileManager::DirectoryPath() {
   return fmt::format("{}/ChatFile/{}/{}/{}/", ThePaths().persistent, GameConfig::Instance().ChannelId(),

@@ -5,14 +5,12 @@
 #include "features/chat/FunctionCommon.h"
 #include "features/chat/messages/NativeChatMsg.h"
 #include "features/chat/messages/TextChatMsg.h"
-#include "framework/core/ClientStep.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 
 using enum ChatMsgSource;
 
 static Class<ChatMsgList> chatMsgListEntry{"ChatMsgList"};
-static const ClientStep readyRows{ClientStep::InitChatItemPool, [] { ResourceManager::Instance().InitChatItemPool(); }};
 
 void ChatMsgList::Show(ChatType type, std::shared_ptr<ChatMsgContainer> messages) {
   chatType = type;

@@ -1,7 +1,7 @@
 #include "data/heroes/HeroData.h"
+#include "data/LoginData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/guide/QxGuideFlagManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/hero.h"
 #include "tables/TableTextBlo.h"
@@ -9,11 +9,9 @@
 
 namespace {
 // Tells which skills the server has unlocked for a hero.
-struct SkillActiveListener {
-  Scope hearing;
-
-  void RegistHandler() {
-    HearWithin(hearing, *this, [](const msg::SCActivateSkill& news) { OnSkillActiveCallback(news); });
+struct SkillActiveListener : LoginData {
+  void Listen() override {
+    On([](const msg::SCActivateSkill& news) { OnSkillActiveCallback(news); });
   }
 
   static void OnSkillActiveCallback(const msg::SCActivateSkill& news) {
@@ -30,8 +28,5 @@ struct SkillActiveListener {
     QxGuideFlagManager::Instance().SetFlagValue("FirstUnLockSkill", true, false);
   }
 };
-
-const NetModule skillActiveListenerModule{NetModule::SkillActiveListener,
-                                          [] { The<SkillActiveListener>().RegistHandler(); },
-                                          [] { The<SkillActiveListener>().hearing.End(); }};
+const LoginDataEntry<SkillActiveListener> skillActiveListenerEntry;
 }

@@ -5,7 +5,6 @@
 #include "features/festivals/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "startup/GameMain.h"
@@ -14,12 +13,10 @@
 
 using namespace CommonEvent;
 
+static const LoginDataEntry<YearActivityNetManager> yearActivityNetManagerEntry;
 static const LoginDataEntry<YearActivityDataCentre> yearActivityDataEntry;
-static const NetModule yearActivityModule{NetModule::YearActivity,
-                                          [] { YearActivityNetManager::Instance().registerHandler(); },
-                                          [] { YearActivityNetManager::Instance().UnRegisterHandler(); }};
 
-void YearActivityNetManager::registerHandler() {
+void YearActivityNetManager::Listen() {
   On([](const msg::SCYearGetMainInfo& told) {
     AnniversaryData().mainInfo = told;
     EventManager::TriggerEvent(YEAR_ACTIVITY_MAIN_DATA_REFRESH);

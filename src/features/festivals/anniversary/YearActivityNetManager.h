@@ -1,6 +1,6 @@
 #pragma once
+#include "data/LoginData.h"
 #include "data/LoginDataOf.h"
-#include "framework/core/Singleton_Plano.h"
 #include "protocol/year_activity.h"
 
 struct YearActivity {
@@ -16,10 +16,10 @@ class YearActivityDataCentre : public LoginDataOf<YearActivity> {};
 inline YearActivityDataCentre& AnniversaryData() { return Data<YearActivityDataCentre>(); }
 
 // Asks for the voyage's chapters, stages and tasks, and keeps the answers.
-class YearActivityNetManager : public Singleton_Plano<YearActivityNetManager> {
+class YearActivityNetManager : public LoginData {
  public:
-  void registerHandler();
-  void UnRegisterHandler() { Lasting().End(); }
+  static YearActivityNetManager& Instance() { return Data<YearActivityNetManager>(); }
+  void Listen() override;
 
   static void CSYearGetMainInfo();
   static void CSYearGetChapterInfo(int id);

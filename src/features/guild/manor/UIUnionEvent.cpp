@@ -3,8 +3,8 @@
 #include "data/union/UnionData.h"
 #include "engine/templates/Class.h"
 #include "features/guild/manor/UnionManor.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/town/buttons/TownAction.h"
-#include "framework/core/ClientStep.h"
 #include "framework/switches/SwitchManager.h"
 #include "network/Talk.h"
 #include "protocol/union_buildings.h"
@@ -65,7 +65,7 @@ void UIUnionEvent::OnClickUnionBattery() { OpenPage("UnionBatteryPage"); }
 void UIUnionEvent::OnClickUFSignUp() { OpenPage("UFSignUpPage", 0); }
 void UIUnionEvent::OnClickUFSkill() { OpenPage("UFTecSkillPage"); }
 void UIUnionEvent::OnClickUFDispose() { Ask(msg::CSUSFBattleRoundInfo{}); }  // the reply opens the page
-void UIUnionEvent::OnClickUFEnter() { ClientStep::Run(ClientStep::RejoinUnionFight); }
+void UIUnionEvent::OnClickUFEnter() { UnionFightBattleCtrl::Instance().SendEnterUnionFight(); }
 void UIUnionEvent::OnUFReplay() { OpenPage("UFReplayPage"); }
 void UIUnionEvent::OnCommandHelp() { OpenPage("UFCommandHelpPage"); }
 

@@ -6,7 +6,6 @@
 #include "engine/device/Preferences.h"
 #include "features/mini_games/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "queries/SpringCookBlo.h"
@@ -15,11 +14,8 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<SpringActiveDataMgr> springActiveDataMgrEntry;
-static const NetModule springActivityModule{NetModule::SpringActivity,
-                                            [] { SpringActiveDataMgr::Instance().Regiseter(); },
-                                            [] { SpringActiveDataMgr::Instance().UnRegister(); }};
 
-void SpringActiveDataMgr::Regiseter() {
+void SpringActiveDataMgr::Listen() {
   On(Activity_Open_State, [](int key) {
     if (key == msg::KeyValueEnum::SpringActivity && Root().GetActivityOpenState(key)) SendGetCookInfo();
   });

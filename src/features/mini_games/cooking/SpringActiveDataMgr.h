@@ -24,8 +24,7 @@ class SpringActiveDataMgr : public LoginDataOf<SpringCooking> {
   enum DishItemState { Making = 1, CanGet = 2 };
 
   static SpringActiveDataMgr& Instance() { return Data<SpringActiveDataMgr>(); }
-  void Regiseter();
-  void UnRegister() { Lasting().End(); }
+  void Listen() override;
 
   static void SendGetCookInfo();
   static void SendStartCookDish(int dishId);

@@ -3,7 +3,6 @@
 #include "base/Clock.h"
 #include "common/PageScene.h"
 #include "framework/audio/AudioTool.h"
-#include "framework/core/ClientStep.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/core/Singleton_Plano.h"
 #include "scene/SceneManager.h"
@@ -12,8 +11,6 @@
 #include "ui/tweens/UGUITweens.h"
 
 static Class<DriftBottleScene> driftBottleSceneEntry{"DriftBottleScene"};
-static const ClientStep unloadDriftBottleStep{ClientStep::UnloadDriftBottleScene,
-                                              &DriftBottleBasePage::UnloadSceneForce};
 
 namespace {
 struct DriftBottleBeach : Singleton_Plano<DriftBottleBeach> {

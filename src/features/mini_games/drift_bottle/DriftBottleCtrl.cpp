@@ -5,7 +5,6 @@
 #include "data/player/KeyValueSwitch.h"
 #include "features/mini_games/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "tables/ItemStrings.h"
@@ -18,8 +17,6 @@ static const LoginDataEntry<DriftBottleCtrl> driftBottleCtrlEntry;
 static const KeyValueSwitch driftBottleSwitch{msg::KeyValueEnum::HasDriftBottle, [](std::string_view value) {
                                                 DriftBottleCtrl::Instance().OnActivityOpen(text::ParseOr(value, 0) > 0);
                                               }};
-static const NetModule driftBottleModule{NetModule::DriftBottle, [] { DriftBottleCtrl::Instance().RegistHandler(); },
-                                         [] { DriftBottleCtrl::Instance().UnRegistHandler(); }};
 
 msg::Ref<msg::DriftBottleItem> DriftBottleResultData::GetResultItemByIndex(int index) const {
   return At(result.resultItems, index);
@@ -29,7 +26,7 @@ msg::Ref<msg::ItemBase> DriftBottleResultData::GetNextCostNum() const {
   return At(CommonMethod::ParseItemBase(TableConfig::driftBottleDrawCost), Turns());
 }
 
-void DriftBottleCtrl::RegistHandler() {
+void DriftBottleCtrl::Listen() {
   On(&DriftBottleCtrl::OnSCGetActivityDriftBottleData);
   On([this](const msg::SCDriftBottlePrey& reply) {
     Keep(reply.stock);

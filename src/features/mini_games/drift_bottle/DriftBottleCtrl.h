@@ -35,8 +35,7 @@ class DriftBottleCtrl : public LoginDataOf<DriftBottles> {
  public:
   static DriftBottleCtrl& Instance() { return Data<DriftBottleCtrl>(); }
 
-  void RegistHandler();
-  void UnRegistHandler() { Lasting().End(); }
+  void Listen() override;
 
   void OnActivityOpen(bool isOn);
   bool IsActivityOpen() const { return isActivityOpen; }

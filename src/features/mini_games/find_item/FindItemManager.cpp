@@ -5,7 +5,6 @@
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "queries/FindItemActivityBlo.h"
 #include "ui/shared_pages/ExplainPage.h"
@@ -13,10 +12,8 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<FindItemManager> findItemManagerEntry;
-static const NetModule findItemModule{NetModule::FindItem, [] { FindItemManager::Instance().RegistSocketHandler(); },
-                                      [] { FindItemManager::Instance().UnregistSocketHandler(); }};
 
-void FindItemManager::RegistSocketHandler() {
+void FindItemManager::Listen() {
   On(&FindItemManager::OnActivityData);
   On(&FindItemManager::OnClickResult);
   On(&FindItemManager::OnGameEnd);

@@ -20,8 +20,7 @@ struct FindItemState {
 class FindItemManager : public LoginDataOf<FindItemState> {
  public:
   static FindItemManager& Instance() { return Data<FindItemManager>(); }
-  void RegistSocketHandler();
-  void UnregistSocketHandler() { Lasting().End(); }
+  void Listen() override;
 
   bool IsLevelUnlocked(int levelId) const;
   bool IsLevelPassed(int levelId, int difficulty) const;

@@ -10,14 +10,12 @@
 #include "features/mini_games/lucky_cards/LuckyCardSceneController.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/buttons/TownButton.h"
-#include "network/modules/NetModuleManager.h"
 #include "protocol/common.h"
 #include "render/lighting/SceneCharactorLight.h"
 #include "tables/TableConfig.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<NewLuckyCardPage> newLuckyCardPageEntry{"NewLuckyCardPage"};
-static const NetModule newLuckyCardModule{NetModule::NewLuckyCard, [] {}, nullptr};  // the page hears for itself
 static const TownButton luckyCardButton{
     TownPlace::Events,
     "LuckyCardPage",

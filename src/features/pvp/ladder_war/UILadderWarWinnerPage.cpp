@@ -5,15 +5,12 @@
 #include "common/Requests.h"
 #include "features/pvp/ladder_war/CaptainModel.h"
 #include "features/pvp/LadderCompetitionManager.h"
-#include "framework/core/ClientStep.h"
 #include "queries/TableLadderWarBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/effects/UIEffectResId.h"
 
 static PageClass<UILadderWarWinnerPage> ladderWarWinnerPageEntry{"UILadderWarWinnerPage"};
 static Class<LadderWarWinner> ladderWarWinnerEntry{"LadderWarWinner"};
-static const ClientStep rearmLadderWarWinner{ClientStep::RearmLadderWarWinner,
-                                             [] { UILadderWarWinnerPage::FirstOpenLadderWarWinner = true; }};
 
 void LadderWarWinner::Show(const LadderWarPlayerData& shown) {
   player = shown;

@@ -5,15 +5,13 @@
 #include "features/ships/Events.h"
 #include "features/ships/parts/ShipParts.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "protocol/crafting.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableLifeSystemMaker.h"
 
-static const NetModule combineItemModule{NetModule::CombineItem, [] { CombineItemManager::Instance().RegHandler(); },
-                                         [] { CombineItemManager::Instance().UnRegHandler(); }};
+static const LoginDataEntry<CombineItemManager> combineItemManagerEntry;
 
 // The other workshops take what was learnt from the same reply, once they have celebrated it.
 template <class Made>
@@ -23,12 +21,10 @@ static void OnMade(const Made& made) {
   if (made.receivedItem) EventManager::TriggerEvent(CommonEvent::ComBine_Ship_Item, *made.receivedItem);
 }
 
-void CombineItemManager::RegHandler() {
-  UnRegHandler();
+void CombineItemManager::Listen() {
   On([](const msg::SCComposeItem& made) { OnMade(made); });
   On([](const msg::SCComposeItemOneStep& made) { OnMade(made); });
 }
-void CombineItemManager::UnRegHandler() { Lasting().End(); }
 
 bool CombineItemManager::CheckCanCombineShipItem(int itemId) {
   const auto* recipe = ShipParts::RecipeOf(itemId);

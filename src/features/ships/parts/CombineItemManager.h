@@ -1,5 +1,5 @@
 #pragma once
-#include "framework/core/Singleton_Plano.h"
+#include "data/LoginData.h"
 
 namespace msg {
 struct SCComposeItem;
@@ -7,9 +7,9 @@ struct SCComposeItemOneStep;
 }
 
 // Hears what was made of parts, whoever asked for it, and tells the pages by `ComBine_Ship_Item`.
-class CombineItemManager : public Singleton_Plano<CombineItemManager> {
+class CombineItemManager : public LoginData {
  public:
-  void RegHandler();
-  void UnRegHandler();
+  static CombineItemManager& Instance() { return Data<CombineItemManager>(); }
+  void Listen() override;
   static bool CheckCanCombineShipItem(int itemId);  // whether the player has all that its recipe takes
 };

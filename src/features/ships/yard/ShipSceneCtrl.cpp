@@ -6,15 +6,11 @@
 #include "engine/animation/Animator.h"
 #include "engine/looks/Light.h"
 #include "engine/templates/Class.h"
-#include "framework/core/ClientStep.h"
 #include "render/cameras/CameraTools.h"
 #include "render/pipeline/RenderDepth.h"
 #include "render/water/PlanarReflection.h"
 
 static Class<ShipSceneCtrl> shipSceneCtrlEntry{"ShipSceneCtrl"};
-static const ClientStep resetShipScene{ClientStep::ResetShipScene, [] {
-                                         if (auto* yard = ShipSceneCtrl::Instance()) yard->Reset();
-                                       }};
 
 static constexpr const char* voyage = "restobundle/Prefab/yuanhang";
 

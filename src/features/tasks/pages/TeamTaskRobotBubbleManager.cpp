@@ -6,13 +6,8 @@
 #include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "tables/TableTeamTaskSuccorBubble.h"
-
-static const NetModule teamTaskRobotBubbles{NetModule::Team,
-                                            [] { TeamTaskRobotBubbleManager::Instance().Initialize(); },
-                                            [] { TeamTaskRobotBubbleManager::Instance().Uninitialize(); }};
 
 void TeamTaskRobotBubbleCell::Update(float seconds) {
   if (!target) {

@@ -5,10 +5,10 @@
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/town/buttons/SeaFightSign.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/hud/TownZoom.h"
-#include "framework/core/ClientStep.h"
 #include "network/Talk.h"
 #include "platform/SDKChannels.h"
 #include "protocol/summer.h"
@@ -66,7 +66,7 @@ void FollowSeaFight() {
   if (flag == "WaitFight") return Tip(T("uf_icon_Name_WaitFight_Desc"));
   if (flag == "Ready" || flag == "Fight") {
     flag.clear();
-    ClientStep::Run(ClientStep::RejoinUnionFight);
+    UnionFightBattleCtrl::Instance().SendEnterUnionFight();
   }
   SeaFightSign::Hide();
 }

@@ -5,17 +5,14 @@
 #include "features/friends/Events.h"
 #include "features/trade/face_to_face/InvitationPages.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "queries/TablePlayerDealBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
 
 static const LoginDataEntry<FaceToFaceDealingData> faceToFaceDealingDataEntry;
-static const NetModule faceToFaceModule{NetModule::Face2FaceDeal,
-                                        [] { FaceToFaceDealingData::Instance().RegisterHandler(); }, nullptr};
 
-void FaceToFaceDealingData::RegisterHandler() {
+void FaceToFaceDealingData::Listen() {
   On(CommonEvent::ON_FACETOFACEDEAL_CREATE_TRADE_PURPOSE,
      [](int64_t playerId) { OpenPage<FaceToFaceTradePurposePage>({playerId}); });
   On([](const msg::SCCreateFaceToFaceDealing& invitation) {

@@ -22,7 +22,7 @@ class FaceToFaceDealingData : public LoginDataOf<FaceToFaceState> {
  public:
   static FaceToFaceDealingData& Instance() { return The<FaceToFaceDealingData>(); }
 
-  void RegisterHandler();
+  void Listen() override;
   int64_t GetAuditingMoney() const { return Sum(true); }
   int64_t GetAuditedMoney() const { return Sum(false); }
 

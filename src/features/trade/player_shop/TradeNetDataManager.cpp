@@ -6,7 +6,6 @@
 #include "data/player/PlayerData.h"
 #include "features/trade/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 #include "tables/TableTradeConfig.h"
@@ -16,9 +15,8 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<TradeNetDataManager> tradeNetDataManagerEntry;
-static const NetModule tradeModule{NetModule::Trade, [] { TradeNetDataManager::Instance().Register(); }, nullptr};
 
-void TradeNetDataManager::Register() {
+void TradeNetDataManager::Listen() {
   const auto keep = [this](const auto& reply) {
     if (!reply.shopInfo) return;
     shopInfo = *reply.shopInfo;

@@ -12,7 +12,7 @@ class TradeNetDataManager : public LoginDataOf<PlayerShopState> {
  public:
   static TradeNetDataManager& Instance() { return The<TradeNetDataManager>(); }
 
-  void Register();  // pages hear the same messages later, so they find all of it up to date
+  void Listen() override;  // pages hear the same messages later, so they find all of it up to date
   void SetName(const std::string& name);
   int BuysLeft() const { return std::max(0, buyMaxCount - curBuyCount); }
 

@@ -7,7 +7,6 @@
 #include "features/rewards/ShowReceived.h"
 #include "features/trade/Events.h"
 #include "framework/events/EventManager.h"
-#include "network/modules/NetModuleManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
 #include "queries/TableShipBlo.h"
@@ -18,11 +17,10 @@ using enum msg::TradeState;
 using enum msg::ItemBaseType;
 
 static const LoginDataEntry<ShipTradeData> shipTradeDataEntry;
-static const NetModule shipTradeModule{NetModule::ShipTrade, [] { ShipTradeData::Instance().RegSocket(); }, nullptr};
 
 void ShipTradeData::Tell() { EventManager::TriggerEvent(CommonEvent::Update_ShipTrade_Info); }
 
-void ShipTradeData::RegSocket() {
+void ShipTradeData::Listen() {
   const auto collected = [](const auto& rewards) {
     ShowRedPoint(msg::RedPointType::SHIP_TRADE_NORMAL_TRADE_CAN_GET_REWARD, false);
     ShowReceived(rewards);

@@ -21,7 +21,7 @@ class ShipTradeData : public LoginDataOf<ShipTradeState> {
   using Trade = msg::Ref<msg::TradeInfo>;
   static ShipTradeData& Instance() { return The<ShipTradeData>(); }
 
-  void RegSocket();
+  void Listen() override;
   void SendGetShipTradeRewards(const msg::TradeInfo& trade) const;  // once she is back
   void SendGetAllRewards() const;
 

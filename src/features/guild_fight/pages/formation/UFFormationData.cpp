@@ -2,15 +2,12 @@
 
 #include "data/formations/FormationWire.h"
 #include "data/player/PlayerRoleData.h"
-#include "framework/core/ClientStep.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<UFFormationData> ufFormationDataEntry;
-static const ClientStep clearUnionFormations{ClientStep::ClearUnionFormations,
-                                             [] { UFFormationData::Instance().Reset(); }};
 
 void UFFormationData::Listen() {
   On([this](const msg::SCGetCommonFormation& reply) { haveFormation = !reply.commonFormations.empty(); });
