@@ -170,7 +170,7 @@ if(SANITIZE)
     set(cost 0)  # a long run begins with what takes longest
     if(name STREQUAL "app")
       set(cost 2)
-    elseif(name MATCHES "^(battle|guild_fight|social_zone|startup)$")
+    elseif(name MATCHES "^(battle|union_fight|social_zone|startup)$")
       set(cost 1)
     endif()
     if(name STREQUAL "battle")  # a long run plays a thousand fights

@@ -7,6 +7,7 @@
 - A header includes one of a higher floor; or a source file does so in a floor that stands alone.
 - Two events have one number: who hears one would hear the other.
 - docs/features.md lacks the line of a feature, or names what is not there.
+- A header of data/ or queries/ serves one feature alone.
 """
 import collections
 import functools
@@ -131,8 +132,20 @@ def map_of_features():
             yield f"docs/features.md names {name} in the line of {folder}/, and that is not there"
 
 
+def headers_of_one_feature():
+    """What data/common/ says of values is meant for all."""
+    users = collections.defaultdict(set)
+    for path in sources(pathlib.Path("src")):
+        for included in re.findall(r'^#include "((?:data|queries)/[^"]+)"', path.read_text(), re.M):
+            if path.relative_to("src").with_suffix("") != pathlib.Path(included).with_suffix(""):
+                users[included].add("/".join(path.parts[1:3]) if path.parts[1] == "features" else path.parts[1])
+    for header, who in sorted(users.items()):
+        if len(who) == 1 and (feature := min(who)).startswith("features/") and not header.startswith("data/common/"):
+            yield f"src/{header} serves {feature}/ alone: move it there"
+
+
 faults = [*types_defined_twice(), *own_names_used_twice(), *aliases_of_two_types(), *upward_includes(),
-          *numbers_of_two_events(), *map_of_features()]
+          *numbers_of_two_events(), *map_of_features(), *headers_of_one_feature()]
 for fault in faults:
     print("error:", fault)
 sys.exit(1 if faults else 0)

@@ -2,9 +2,9 @@
 
 #include "base/Find.h"
 #include "data/player/PlayerData.h"
-#include "features/guild_fight/managers/PlaceCopy.h"
-#include "features/guild_fight/managers/UnionFightManager.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/union_fight/managers/PlaceCopy.h"
+#include "features/union_fight/managers/UnionFightManager.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/union_sea_fight.h"

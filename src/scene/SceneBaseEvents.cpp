@@ -1,7 +1,7 @@
 #include "common/Walks.h"
 #include "data/union/UnionData.h"
 #include "features/bosses/invade/TeamBossActivityManager.h"
-#include "features/guild/manor/UnionManor.h"
+#include "features/union/manor/UnionManor.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/bounty_and_prison.h"

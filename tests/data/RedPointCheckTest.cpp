@@ -1,5 +1,6 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/chat/strips/RedPointChatMsg.h"
 #include "features/team/TeamData.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/game/GivenBag.h"
@@ -9,7 +10,6 @@
 #include "tables/TableEquipment.h"
 #include "tables/TableFormation.h"
 #include "tables/TableItem.h"
-#include "ui/red_points/RedPointChatMsg.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 
 namespace {

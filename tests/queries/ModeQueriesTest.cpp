@@ -1,10 +1,11 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerData.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
+#include "features/pvp/arena/ArenaRankRewardBlo.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
 #include "protocol/common.h"
-#include "queries/ArenaRankRewardBlo.h"
 #include "queries/AutoChessBlo.h"
 #include "queries/RaidMainStoryEnemyBlo.h"
 #include "queries/SpringCookBlo.h"
@@ -14,7 +15,6 @@
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "queries/TableTimeTreasureBlo.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "queries/TableWarChessBlo.h"
 #include "tables/TableAutoChessExtraHeroPack.h"
 #include "tables/TableCommonRewardPool.h"

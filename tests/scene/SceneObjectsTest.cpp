@@ -1,7 +1,7 @@
 #include "common/Events.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/animation/Animator.h"
-#include "features/kra_sea/KraPlayerData.h"
+#include "features/open_sea/KraPlayerData.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"

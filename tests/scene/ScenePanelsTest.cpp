@@ -1,7 +1,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/space/Collider.h"
 #include "engine/text/Text.h"
-#include "features/kra_sea/heads/KraHeads.h"
+#include "features/open_sea/heads/KraHeads.h"
 #include "kit/game/InScene.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/cameras/SceneCameraParse.h"

@@ -5,7 +5,7 @@
 #include "data/player/SceneInfoData.h"
 #include "data/scenes/SceneNpcExtraData.h"
 #include "data/union/UnionData.h"
-#include "features/kra_sea/Events.h"
+#include "features/open_sea/Events.h"
 #include "features/tasks/TaskLogic.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"

@@ -1,7 +1,7 @@
+#include "features/tasks/pages/dispatch/LevelUpProgressUiWidget.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
 #include "tables/TableHeroLevel.h"
-#include "ui/progress/LevelUpProgressUiWidget.h"
 #include "ui/progress/ProgressBarByMask.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/replays/FightReplayManager.h"
 #include "battle/results/ReplayResultData.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "scene/NetSceneReference.h"
 
 static const ResolveEntry replayResolveEntry = ResolveEntry::Of<ReplayResolve>(FightType::WatchReplay);

@@ -2,7 +2,7 @@
 
 #include "battle/results/settlement/NormalBattleResult.h"
 #include "features/bag/Events.h"
-#include "features/events/battle_pass/BattlePassData.h"
+#include "features/passes/battle_pass/BattlePassData.h"
 #include "features/tasks/DailyActivityManager.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "ui/GlobalLazyMessageManager.h"

@@ -2,8 +2,8 @@
 
 #include "base/Cells.h"
 #include "data/settings/GameUserData.h"
+#include "features/expeditions/TableShowTheirDepartmentsBlo.h"
 #include "queries/TableHeroBlo.h"
-#include "queries/TableShowTheirDepartmentsBlo.h"
 #include "tables/TableTextBlo.h"
 
 namespace {

@@ -3,12 +3,12 @@
 #include "features/equipment/EquiptTab.h"
 #include "features/guide/Events.h"
 #include "features/guide/GuideWord.h"
+#include "features/guide/TableGuideBlo.h"
 #include "features/heroes/info/HeroIntroductionPageTab.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/town/menu/ExtractButtonGroup.h"
 #include "framework/events/EventManager.h"
-#include "queries/TableGuideBlo.h"
 #include "tables/TableGuideStepExtra.h"
 
 namespace {

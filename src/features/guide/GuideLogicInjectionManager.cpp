@@ -3,8 +3,8 @@
 #include "base/Clock.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/guide/TableGuideBlo.h"
 #include "features/team/TeamTools.h"
-#include "queries/TableGuideBlo.h"
 
 static constexpr int biographyGuide = 20, copyGuide = 23;
 

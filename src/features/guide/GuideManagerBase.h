@@ -12,7 +12,7 @@ struct SCSkipGuide;
 struct SCSyncGuideIds;
 }
 
-// Leads new players by guides, which the tables describe (docs/guides.md): a trigger begins one, and each of its steps
+// Leads new players by guides, which the tables describe (docs/guide.md): a trigger begins one, and each of its steps
 // lights up what to press and waits for it. The server knows which guides a player has completed.
 class GuideManagerBase : public Component {
  public:

@@ -1,6 +1,6 @@
 #include "features/guide/SkipNewUserMgr.h"
 
-#include "data/activities/SkipNewUserData.h"
+#include "features/guide/SkipNewUserData.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/system.h"

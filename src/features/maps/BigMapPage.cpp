@@ -5,7 +5,7 @@
 #include "common/MiniMap.h"
 #include "common/SceneChecks.h"
 #include "common/Walks.h"
-#include "features/kra_sea/Events.h"
+#include "features/open_sea/Events.h"
 #include "features/tasks/Events.h"
 #include "features/town/minimap/MiniMapModule.h"
 #include "features/town/minimap/QXMiniMapAtlas.h"

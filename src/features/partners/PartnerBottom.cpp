@@ -3,8 +3,8 @@
 #include "base/Numbers.h"
 #include "data/player/PlayerData.h"
 #include "engine/device/Preferences.h"
+#include "features/partners/PartnerDataBlo.h"
 #include "framework/effects/CommonEffectManager.h"
-#include "queries/PartnerDataBlo.h"
 #include "ui/pages/PageManager.h"
 #include "ui/red_points/RedPointComponent.h"
 

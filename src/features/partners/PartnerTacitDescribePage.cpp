@@ -4,8 +4,8 @@
 #include "data/red_points/RedPointTips.h"
 #include "engine/widgets/Theme.h"
 #include "features/partners/PartnerData.h"
+#include "features/partners/PartnerDataBlo.h"
 #include "features/partners/tasks/PartnerTaskNetwork.h"
-#include "queries/PartnerDataBlo.h"
 #include "tables/ItemStrings.h"
 #include "ui/UIAudioManager.h"
 

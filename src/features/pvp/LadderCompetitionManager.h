@@ -1,8 +1,8 @@
 #pragma once
-#include "data/ladder/LadderCompetionReadyData.h"
 #include "data/LoginDataOf.h"
 #include "features/pvp/ladder_war/LadderWarBaseInfo.h"
 #include "features/pvp/ladder_war/LadderWarTreeData.h"
+#include "features/pvp/LadderCompetionReadyData.h"
 #include "features/pvp/OnceLadderCompetitionModel.h"
 
 namespace msg {

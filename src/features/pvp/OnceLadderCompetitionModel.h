@@ -1,8 +1,8 @@
 #pragma once
 #include <map>
 
-#include "data/ladder/LadderCompetitionFormationData.h"
-#include "data/ladder/LadderCompetitionRecords.h"
+#include "features/pvp/LadderCompetitionFormationData.h"
+#include "features/pvp/LadderCompetitionRecords.h"
 
 namespace msg {
 struct SCLadderCompetitionSupport;

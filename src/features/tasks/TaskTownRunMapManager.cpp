@@ -1,12 +1,12 @@
 #include "features/tasks/TaskTownRunMapManager.h"
 
 #include "base/Parse.h"
+#include "features/tasks/TableTownRunMapBlo.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskManager.h"
 #include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 #include "framework/events/EventManager.h"
-#include "queries/TableTownRunMapBlo.h"
 #include "scene/Events.h"
 #include "scene/SceneNames.h"
 #include "story/Events.h"

@@ -6,10 +6,10 @@
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
 #include "features/titles/InfinityTitleItem.h"
+#include "features/titles/TableTitleUIOffsetBlo.h"
 #include "features/titles/TitleDetailRightPart.h"
 #include "queries/TableSailorModelBlo.h"
 #include "queries/TableTitleBlo.h"
-#include "queries/TableTitleUIOffsetBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
 
 static PageClass<TitlePage> titlePageEntry{"TitlePage"};

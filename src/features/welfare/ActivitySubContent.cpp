@@ -2,8 +2,8 @@
 
 #include "base/Parse.h"
 #include "features/welfare/ActivityDataNet.h"
+#include "features/welfare/TableActivityDataBlo.h"
 #include "framework/time/ServerTimerTool.h"
-#include "queries/TableActivityDataBlo.h"
 
 static int ActivityTypeOf(const std::string& name) {
   const auto known = text::FindEnum<msg::ActivityType>(name);

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
-#include "features/events/ActivityWelfareParam.h"
 #include "features/welfare/ActivityEnjinCtr.h"
 #include "features/welfare/ActivitySubContent.h"
+#include "features/welfare/ActivityWelfareParam.h"
 #include "features/welfare/WelfareTab.h"
 #include "render/page_models/UIModelKit.h"
 #include "ui/scrolling/ArrowEnable.h"

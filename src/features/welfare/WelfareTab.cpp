@@ -3,7 +3,7 @@
 #include "base/Find.h"
 #include "base/Text.h"
 #include "engine/widgets/BlankLook.h"
-#include "queries/TableActivityDataBlo.h"
+#include "features/welfare/TableActivityDataBlo.h"
 #include "tables/TableTextBlo.h"
 
 namespace {

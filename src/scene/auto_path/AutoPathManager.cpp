@@ -2,8 +2,8 @@
 
 #include "data/player/PlayerData.h"
 #include "data/player/SceneInfoData.h"
-#include "features/guild/manor/UnionManor.h"
 #include "features/home_land/HomeLandData.h"
+#include "features/union/manor/UnionManor.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/auto_path/AutoPathData.h"

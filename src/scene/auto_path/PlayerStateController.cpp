@@ -1,6 +1,6 @@
 #include "scene/auto_path/PlayerStateController.h"
 
-#include "features/kra_sea/KraPlayerData.h"
+#include "features/open_sea/KraPlayerData.h"
 #include "framework/events/EventManager.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/TaskTrips.h"

@@ -1,6 +1,6 @@
 #include "scene/objects/KraShip.h"
 
-#include "features/kra_sea/KraPlayerData.h"
+#include "features/open_sea/KraPlayerData.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/events/EventManager.h"
 #include "protocol/scene.h"

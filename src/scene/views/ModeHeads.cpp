@@ -1,7 +1,7 @@
 #include "scene/views/ModeHeads.h"
 
 #include "features/bounty/captains/BountyBossHeads.h"
-#include "features/kra_sea/heads/KraHeads.h"
+#include "features/open_sea/heads/KraHeads.h"
 #include "scene/objects/KraShip.h"
 #include "scene/objects/Monster.h"
 #include "scene/objects/Resource.h"

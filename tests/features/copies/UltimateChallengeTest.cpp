@@ -1,9 +1,9 @@
 #include "data/player/PlayerRoleData.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
 #include "framework/storage/DataSave.h"
 #include "kit/game/GivenPlayer.h"
 #include "kit/GivenRows.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "tables/TableFormationLev.h"
 #include "tables/TableText.h"
 

@@ -6,6 +6,7 @@
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "features/festivals/Activity3DUIPageParam.h"
+#include "features/festivals/daily/MyUGUIEnhanceItem.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
@@ -15,7 +16,6 @@
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/PageManager.h"
 #include "ui/scrolling/EnhanceScrollView.h"
-#include "ui/scrolling/MyUGUIEnhanceItem.h"
 
 namespace {
 using testing::Contains;

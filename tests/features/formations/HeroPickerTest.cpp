@@ -6,7 +6,7 @@
 #include "features/formations/picker/HeroOrder.h"
 #include "features/formations/picker/SwitchHeroCell.h"
 #include "features/formations/picker/UISwitchHeroPage.h"
-#include "features/guild_fight/pages/formation/UFFormationData.h"
+#include "features/union_fight/pages/formation/UFFormationData.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"

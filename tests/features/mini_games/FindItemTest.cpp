@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "features/mini_games/find_item/FindItemManager.h"
+#include "features/mini_games/find_item/FindItemObjectAreaBlo.h"
 #include "features/mini_games/MiniGameTest.h"
 #include "kit/game/TapAndRead.h"
 #include "protocol/recruit.h"
-#include "queries/FindItemObjectAreaBlo.h"
 #include "ui/pages/PageManager.h"
 
 namespace {

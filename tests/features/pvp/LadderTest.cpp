@@ -3,7 +3,7 @@
 #include "battle/Events.h"
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
-#include "features/kra_sea/SeaAreaManager.h"
+#include "features/open_sea/SeaAreaManager.h"
 #include "features/pvp/ladder/LadderDailyTaskItem.h"
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"

@@ -1,11 +1,11 @@
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/events/ActivityWelfareParam.h"
 #include "features/player/CaptainTest.h"
 #include "features/recharge/GivenStore.h"
 #include "features/shops/vip/VipRewardShop.h"
 #include "features/shops/vip/WelfareShop.h"
+#include "features/welfare/ActivityWelfareParam.h"
 #include "protocol/carnival.h"
 #include "protocol/gift.h"
 

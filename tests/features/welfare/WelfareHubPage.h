@@ -1,8 +1,8 @@
 #pragma once
 #include "data/player/StaticData.h"
-#include "features/events/ActivityWelfareParam.h"
 #include "features/player/CaptainTest.h"
 #include "features/welfare/ActivitySubContent.h"
+#include "features/welfare/ActivityWelfareParam.h"
 #include "features/welfare/WelfareTab.h"
 
 // The sample player at the welfare hub.

@@ -1,6 +1,6 @@
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"
-#include "features/events/tracks/PointRewards.h"
+#include "features/welfare/carnival/TabBtnItem.h"
 #include "features/welfare/invitation/ShareQRCode.h"
 #include "features/welfare/NewActivityEnjinParam.h"
 #include "features/welfare/offers/PhoneBindData.h"
@@ -16,7 +16,7 @@
 #include "tables/TableActivityData.h"
 #include "tables/TableActivityEntrance.h"
 #include "tables/TableCarnivalGroupReward.h"
-#include "ui/tabs/TabBtnItem.h"
+#include "ui/rewards/PointRewards.h"
 
 namespace {
 using Activity = msg::ActivityType;

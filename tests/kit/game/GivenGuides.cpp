@@ -1,9 +1,9 @@
 #include "kit/game/GivenGuides.h"
 
 #include "features/guide/GuideManagerBase.h"
+#include "features/guide/TableGuideBlo.h"
 #include "kit/game/Online.h"
 #include "kit/GivenRows.h"
-#include "queries/TableGuideBlo.h"
 #include "tables/TableGuideStepEnvironment.h"
 #include "tables/TableGuideStepExtra.h"
 #include "ui/widgets/Spawn.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "protocol/union_sea_fight.h"
 
 // Ships and fortresses of a sea fight, without its map. The first ship is the player's.

@@ -1,6 +1,6 @@
 #include "assets/AssetManager.h"
 #include "engine/animation/Animator.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraGuster.h"
 #include "render/cameras/Filmed.h"

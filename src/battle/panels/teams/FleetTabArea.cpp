@@ -2,7 +2,7 @@
 
 #include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
-#include "features/sea_hang/KRAHangUpDataManager.h"
+#include "features/idle_sailing/KRAHangUpDataManager.h"
 #include "framework/events/EventManager.h"
 
 bool FleetTabArea::HasFleets() { return BattleViewCtrl::GetFightType() == FightType::KRAHangUp; }

@@ -12,7 +12,7 @@
 #include "features/auto_chess/views/FieldRootRenderer.h"
 #include "features/auto_chess/views/MeteorEffect.h"
 #include "features/chat/ChannelChatPageParam.h"
-#include "features/guild_fight/pages/UFMultiKillEffect.h"
+#include "features/union_fight/pages/UFMultiKillEffect.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "queries/AutoChessBlo.h"
 #include "ui/effects/UIEffectManager.h"

@@ -3,8 +3,8 @@
 #include "common/ItemCommonMethod.h"
 #include "data/player/SceneInfoData.h"
 #include "features/automatic_play/gathering/GatherKind.h"
+#include "features/automatic_play/TableSceneBotMonsterBlo.h"
 #include "queries/TableSceneBlo.h"
-#include "queries/TableSceneBotMonsterBlo.h"
 #include "tables/TableSceneTransformPoint.h"
 #include "tables/TableTextBlo.h"
 

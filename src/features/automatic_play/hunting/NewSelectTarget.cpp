@@ -1,8 +1,8 @@
 #include "features/automatic_play/hunting/NewSelectTarget.h"
 
 #include "features/automatic_play/Botting.h"
+#include "features/automatic_play/TableSceneBotMonsterBlo.h"
 #include "network/Talk.h"
-#include "queries/TableSceneBotMonsterBlo.h"
 #include "scene/LogicBotManager.h"
 #include "scene/SceneNames.h"
 #include "tables/TableTextBlo.h"

@@ -4,7 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/captains/BossHours.h"
-#include "queries/TableBountyHuntBossRewardBlo.h"
+#include "features/bounty/captains/TableBountyHuntBossRewardBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableBossSkills.h"
 #include "tables/TableBountyHuntBoss.h"

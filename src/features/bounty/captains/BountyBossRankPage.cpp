@@ -3,8 +3,8 @@
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/captains/BossHours.h"
+#include "features/bounty/captains/TableBountyHuntBossRewardBlo.h"
 #include "features/bounty/Events.h"
-#include "queries/TableBountyHuntBossRewardBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableBountyHuntBoss.h"
 

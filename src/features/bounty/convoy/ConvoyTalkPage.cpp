@@ -1,7 +1,7 @@
 #include "features/bounty/convoy/ConvoyTalkPage.h"
 
 #include "features/bounty/BountyHuntManager.h"
-#include "queries/TableBountyHuntBlo.h"
+#include "features/bounty/convoy/TableBountyHuntBlo.h"
 
 static PageClass<ConvoyTalkPage> convoyTalkPageEntry{"ConvoyTalkPage", PopUp};
 static Class<ConvoyTalkPageItem> convoyTalkPageItemEntry{"ConvoyTalkPageItem"};

@@ -8,7 +8,7 @@
 #include "features/chat/GameInterface.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/friends/FriendData.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "tables/TableChatConfig.h"
 #include "tables/TableMedalChat.h"
 #include "tables/TableTextBlo.h"

@@ -1,8 +1,8 @@
 #include "features/chat/red_packets/ChatRedPacketContent.h"
 
-#include "data/union/RedRedPacketManager.h"
 #include "engine/templates/Class.h"
 #include "features/chat/red_packets/RedPacketDetialParmas.h"
+#include "features/chat/red_packets/RedRedPacketManager.h"
 #include "tables/TableTextBlo.h"
 #include "ui/pages/PageManager.h"
 

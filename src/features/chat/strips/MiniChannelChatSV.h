@@ -2,7 +2,7 @@
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/Button.h"
 #include "features/chat/strips/MiniChatLine.h"
-#include "ui/red_points/RedPointChatMsg.h"
+#include "features/chat/strips/RedPointChatMsg.h"
 
 struct MiniChannelChatMsg;
 

@@ -4,7 +4,7 @@
 #include "data/player/PlayerData.h"
 #include "data/settings/GameSettingData.h"
 #include "features/auto_chess/AutoChessManager.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "scene/cameras/SplitScreenManager.h"
 #include "ui/red_points/RedPointComponent.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/collections/catalogue/ItemData.h"
 #include "features/collections/catalogue/QXDexActivation.h"
+#include "features/collections/catalogue/QXDexPictures.h"
 #include "features/collections/catalogue/QXDexRewardPage.h"
-#include "features/events/widgets/QXDexPictures.h"
 
 // Heroes to be gathered together.
 struct CharacterGroupData {

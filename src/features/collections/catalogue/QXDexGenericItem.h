@@ -1,7 +1,7 @@
 #pragma once
 #include "features/collections/catalogue/ItemData.h"
 #include "features/collections/catalogue/QXDexActivation.h"
-#include "features/events/widgets/QXDexPictures.h"
+#include "features/collections/catalogue/QXDexPictures.h"
 
 // A target of an entry.
 class QXDexGenricSubItem : public QXDexActivation {

@@ -1,6 +1,6 @@
 #pragma once
 #include "features/collections/catalogue/QXDexActivation.h"
-#include "features/events/widgets/QXDexPictures.h"
+#include "features/collections/catalogue/QXDexPictures.h"
 #include "ui/icons/CommonIcon.h"
 
 // Heroes and ships of one story.

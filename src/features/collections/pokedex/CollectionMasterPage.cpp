@@ -5,10 +5,10 @@
 #include "common/UICommonMethod.h"
 #include "data/common/Properties.h"
 #include "data/common/Texts.h"
+#include "features/collections/TableQXDexDescriptionBlo.h"
 #include "features/collections/UnitNames.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableQXDexBlo.h"
-#include "queries/TableQXDexDescriptionBlo.h"
 #include "queries/TableShipBlo.h"
 #include "tables/TableTextBlo.h"
 

@@ -2,9 +2,9 @@
 
 #include "base/Parse.h"
 #include "common/Sounds.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
 #include "framework/effects/CommonEffectManager.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "ui/pictures/ShowPicture.h"
 
 static Class<UCDiffSkillItem> uCDiffSkillItemEntry{"UCDiffSkillItem"};

@@ -3,8 +3,8 @@
 #include "common/Requests.h"
 #include "data/player/PlayerData.h"
 #include "features/copies/Events.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
 

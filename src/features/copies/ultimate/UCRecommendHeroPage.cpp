@@ -1,8 +1,8 @@
 #include "features/copies/ultimate/UCRecommendHeroPage.h"
 
 #include "base/Parse.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
-#include "queries/TableUltimateChallengeBlo.h"
 
 static PageClass<UCRecommendHeroPage> uCRecommendHeroPageEntry{"Challenge/UltimateChallengeRecommendHeroPage", PopUp};
 

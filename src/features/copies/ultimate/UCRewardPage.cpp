@@ -1,7 +1,7 @@
 #include "features/copies/ultimate/UCRewardPage.h"
 
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "ui/rewards/RewardState.h"
 
 static Class<UCRewardItem> uCRewardItemEntry{"UCRewardItem"};

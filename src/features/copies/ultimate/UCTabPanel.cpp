@@ -1,7 +1,7 @@
 #include "features/copies/ultimate/UCTabPanel.h"
 
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 
 static Class<UCTabItem> uCTabItemEntry{"UCTabItem"};

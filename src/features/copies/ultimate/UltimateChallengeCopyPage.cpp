@@ -1,7 +1,7 @@
 #include "features/copies/ultimate/UltimateChallengeCopyPage.h"
 
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
-#include "queries/TableUltimateChallengeBlo.h"
 
 using enum UltimateChapter::EntryType;
 

@@ -1,10 +1,10 @@
 #include "features/copies/ultimate/UltimateChallengeMainPage.h"
 
 #include "common/PageShortcuts.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
 #include "features/formations/frame/FormationOperatePageBase.h"
 #include "features/shops/NpcShopPageParam.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pictures/ShowPicture.h"

@@ -3,9 +3,9 @@
 #include "common/Sounds.h"
 #include "data/formations/FormationData.h"
 #include "data/heroes/HeroData.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
 #include "framework/effects/CommonEffectManager.h"
-#include "queries/TableUltimateChallengeBlo.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/texts/LabelNumRoll.h"
 

@@ -5,10 +5,10 @@
 #include "base/Text.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
+#include "features/copies/ultimate/TableUltimateChallengeBlo.h"
 #include "features/copies/ultimate/UltimateChallengeData.h"
 #include "framework/storage/DataSave.h"
 #include "queries/TableFormationInfoBlo.h"
-#include "queries/TableUltimateChallengeBlo.h"
 
 using enum UltimateChapter::EntryType;
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/heroes/EquipData.h"
-#include "queries/TableEquipLevelJumpBlo.h"
+#include "features/equipment/upgrade/TableEquipLevelJumpBlo.h"
 
 // Some pieces are won below the level that they are made for, and can jump to it.
 namespace EquipLevelJumpUtility {

@@ -1,9 +1,9 @@
 #include "features/expeditions/missions/TaskDemandCell.h"
 
 #include "base/Text.h"
-#include "data/progress/ShowTheirDepartmentData.h"
 #include "data/settings/GameUserData.h"
-#include "queries/TableShowTheirDepartmentsBlo.h"
+#include "features/expeditions/missions/ShowTheirDepartmentData.h"
+#include "features/expeditions/TableShowTheirDepartmentsBlo.h"
 #include "ui/pages/PageManager.h"
 
 static Class<TaskDemandCell> taskDemandCellEntry{"TaskDemandCell"};

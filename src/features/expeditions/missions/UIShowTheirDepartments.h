@@ -1,5 +1,5 @@
 #pragma once
-#include "data/progress/ShowTheirDepartmentData.h"
+#include "features/expeditions/missions/ShowTheirDepartmentData.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
 

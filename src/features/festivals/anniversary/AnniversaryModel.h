@@ -1,6 +1,6 @@
 #pragma once
+#include "features/festivals/anniversary/MvcPage.h"
 #include "features/festivals/anniversary/YearActivityNetManager.h"
-#include "ui/pages/MvcPage.h"
 
 // The chapter that the player sails through.
 class AnniversaryModel : public BaseModel {

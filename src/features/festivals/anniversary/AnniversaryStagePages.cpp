@@ -1,8 +1,8 @@
 #include "features/festivals/anniversary/AnniversaryStagePages.h"
 
 #include "data/red_points/RedPointTips.h"
-#include "features/events/Events.h"
 #include "features/festivals/Events.h"
+#include "features/passes/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "local_servers/SampleThings.h"
 

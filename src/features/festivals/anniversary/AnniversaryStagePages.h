@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "features/events/tasks/CommonTaskItem.h"
 #include "features/festivals/anniversary/YearActivityNetManager.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/GroupSpriteKit.h"
+#include "ui/rewards/CommonTaskItem.h"
 
 // The anniversary's tasks.
 class AnniversaryCommPage : public QXPage {

@@ -4,7 +4,7 @@
 #include "common/PageShortcuts.h"
 #include "common/Purchase.h"
 #include "data/common/Times.h"
-#include "features/events/Events.h"
+#include "features/passes/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"

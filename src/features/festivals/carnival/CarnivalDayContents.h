@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/widgets/Button.h"
-#include "features/events/tasks/CommonTaskItem.h"
 #include "features/festivals/carnival/CarnivalActData.h"
 #include "queries/TableOpenCelebrationBlo.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pictures/TextureKit.h"
+#include "ui/rewards/CommonTaskItem.h"
 
 // What a day gives for coming, and for paying.
 class CarnivalDailyWelfare : public Component {

@@ -3,7 +3,7 @@
 #include "base/Parse.h"
 #include "data/activities/FestivalDropData.h"
 #include "data/player/StaticData.h"
-#include "features/kra_sea/Events.h"
+#include "features/open_sea/Events.h"
 #include "framework/config/GameConfig.h"
 #include "protocol/daily.h"
 #include "tables/ItemStrings.h"

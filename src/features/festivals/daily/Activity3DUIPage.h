@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/widgets/Toggle.h"
 #include "features/festivals/Activity3DUIPageParam.h"
+#include "features/festivals/daily/MyUGUIEnhanceItem.h"
 #include "ui/icons/CommonIconCreateTools.h"
 #include "ui/pages/QXPage.h"
 #include "ui/scrolling/EnhanceScrollView.h"
-#include "ui/scrolling/MyUGUIEnhanceItem.h"
 
 enum class FestivalDropType;
 namespace msg {

@@ -1,10 +1,10 @@
 #include "features/festivals/daily/HotFixActivityPage.h"
 
+#include "features/festivals/daily/MyUGUIEnhanceItem.h"
 #include "startup/scripts/ILRTInstance.h"
 #include "startup/scripts/ScriptCallback.h"
 #include "startup/scripts/ScriptOperation.h"
 #include "tables/ItemStrings.h"
-#include "ui/scrolling/MyUGUIEnhanceItem.h"
 
 // Opened by the tables that bring its script.
 static PageClass<HotFixActivityPage> hotFixActivityPageEntry{"HotFixActivityPage"};

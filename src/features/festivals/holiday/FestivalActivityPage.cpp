@@ -3,9 +3,9 @@
 #include "data/common/Times.h"
 #include "data/Events.h"
 #include "data/player/StaticData.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/holiday.h"
-#include "queries/HolidayBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/red_points/RedPointComponent.h"
 

@@ -5,7 +5,7 @@
 #include "data/player/StaticData.h"
 #include "engine/layout/LayoutSource.h"
 #include "engine/widgets/Image.h"
-#include "queries/HolidayBlo.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 #include "ui/pictures/UGUIAtlas.h"
 #include "ui/widgets/Spawn.h"
 

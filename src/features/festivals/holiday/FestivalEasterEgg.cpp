@@ -1,11 +1,11 @@
 #include "features/festivals/holiday/FestivalEasterEgg.h"
 
 #include "data/red_points/RedPointTips.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
 #include "features/welfare/shortcuts/FestivalDrop.h"
 #include "network/Talk.h"
-#include "queries/HolidayBlo.h"
 
 static Class<FestivalEEGSysItem> festivalEEGSysItemEntry{"FestivalEEGSysItem"};
 static Class<FestivalEasterEgg> festivalEasterEggEntry{"FestivalEasterEgg"};

@@ -4,9 +4,9 @@
 #include "common/ShopDataMethod.h"
 #include "data/common/Currencies.h"
 #include "data/player/PlayerData.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
-#include "queries/HolidayBlo.h"
 #include "ui/pages/PageManager.h"
 
 static Class<FestivalLucyShopItem> festivalLucyShopItemEntry{"FestivalLucyShopItem"};

@@ -3,7 +3,7 @@
 #include "common/ShopDataMethod.h"
 #include "data/common/Currencies.h"
 #include "data/player/PlayerData.h"
-#include "queries/HolidayBlo.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 
 static PageClass<FestivalLucyShopBuyPage> festivalLucyShopBuyEntry{"FestivalLucyShopBuyPage", PopUp};
 

@@ -1,6 +1,6 @@
 #include "features/festivals/holiday/FestivalSubContent.h"
 
-#include "queries/HolidayBlo.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 
 static Class<FestivalSubContent> festivalSubContentEntry{"FestivalSubContent"};
 

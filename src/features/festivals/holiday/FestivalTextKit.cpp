@@ -1,6 +1,6 @@
 #include "features/festivals/holiday/FestivalTextKit.h"
 
-#include "queries/HolidayBlo.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 
 static Class<FestivalTextKit> festivalTextKitEntry{"FestivalTextKit"};
 

@@ -2,9 +2,9 @@
 
 #include "common/PageShortcuts.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 #include "features/rewards/ShowReceived.h"
 #include "network/Talk.h"
-#include "queries/HolidayBlo.h"
 
 static Class<FestivalStepItem> festivalStepItemEntry{"FestivalStepItem"};
 static Class<FestivalTrack> festivalTrackEntry{"FestivalTrack"};

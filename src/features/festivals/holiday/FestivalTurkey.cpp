@@ -1,8 +1,8 @@
 #include "features/festivals/holiday/FestivalTurkey.h"
 
 #include "data/red_points/RedPointTips.h"
+#include "features/festivals/holiday/HolidayBlo.h"
 #include "network/Talk.h"
-#include "queries/HolidayBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 

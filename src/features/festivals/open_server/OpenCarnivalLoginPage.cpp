@@ -1,9 +1,9 @@
 #include "features/festivals/open_server/OpenCarnivalLoginPage.h"
 
 #include "base/Find.h"
+#include "common/TaskJump.h"
 #include "data/red_points/RedPointTips.h"
-#include "features/events/Events.h"
-#include "features/events/tasks/TaskJump.h"
+#include "features/passes/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableCarnivalTaskBlo.h"

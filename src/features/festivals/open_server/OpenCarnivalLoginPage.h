@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Toggle.h"
-#include "features/events/tasks/CommonTaskItem.h"
-#include "features/events/tracks/PointRewards.h"
 #include "protocol/carnival.h"
 #include "ui/pages/QXPage.h"
+#include "ui/rewards/CommonTaskItem.h"
+#include "ui/rewards/PointRewards.h"
 
 // The tab of a day.
 class OpenCarnivalSelectItem : public Component {

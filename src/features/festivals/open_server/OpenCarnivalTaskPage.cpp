@@ -1,9 +1,9 @@
 #include "features/festivals/open_server/OpenCarnivalTaskPage.h"
 
+#include "common/TaskJump.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/red_points/RedPointTips.h"
-#include "features/events/tasks/TaskJump.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"
 

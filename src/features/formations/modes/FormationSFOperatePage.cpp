@@ -1,7 +1,7 @@
 #include "features/formations/modes/FormationSFOperatePage.h"
 
 #include "data/player/PlayerRoleData.h"
-#include "features/guild_fight/pages/formation/UFFormationData.h"
+#include "features/union_fight/pages/formation/UFFormationData.h"
 #include "ui/boxes/PromptWindows.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"

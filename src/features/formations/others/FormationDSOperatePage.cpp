@@ -1,7 +1,7 @@
 #include "features/formations/others/FormationDSOperatePage.h"
 
 #include "data/player/PlayerRoleData.h"
-#include "features/team/DominateSeaData.h"
+#include "features/challenges/dominate_sea/DominateSeaData.h"
 #include "features/team/Events.h"
 #include "features/team/TeamTools.h"
 

@@ -1,7 +1,7 @@
 #include "features/formations/strong_guide/StrongGuidePage.h"
 
 #include "features/formations/strong_guide/GuideTarget.h"
-#include "queries/TableStrongGuideBlo.h"
+#include "features/formations/strong_guide/TableStrongGuideBlo.h"
 #include "ui/tweens/UGUITweens.h"
 
 static PageClass<StrongGuidePage> strongGuidePageEntry{"StrongGuidePage"};

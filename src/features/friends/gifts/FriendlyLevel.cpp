@@ -1,6 +1,6 @@
 #include "features/friends/gifts/FriendlyLevel.h"
 
-#include "queries/TableFriendValueBlo.h"
+#include "features/friends/gifts/TableFriendValueBlo.h"
 
 // The last row says how its level is called, not how far it reaches.
 FriendlyLevel FriendlyLevel::Of(int points) {

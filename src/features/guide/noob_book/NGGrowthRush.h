@@ -1,9 +1,9 @@
 #pragma once
-#include "features/events/tracks/BuyLevelsWindow.h"
-#include "features/events/tracks/RewardTrack.h"
 #include "features/guide/noob_book/NewbieGuideSubContent.h"
 #include "features/heroes/LevelUpFlashSlider.h"
 #include "ui/pictures/GroupSpriteKit.h"
+#include "ui/rewards/BuyLevelsWindow.h"
+#include "ui/rewards/RewardTrack.h"
 
 // The growth rush: levels that the player's experience fills one after the other. Each gives something, and more to who
 // has the pass.

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/events/tasks/CommonTaskItem.h"
 #include "protocol/guide.h"
 #include "ui/pages/HearingTab.h"
+#include "ui/rewards/CommonTaskItem.h"
 
 // What the beginners' book shows for one group of tasks. What is pressed goes to the book.
 class NewbieGuideSubContent : public HearingTab {

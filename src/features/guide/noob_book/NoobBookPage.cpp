@@ -1,8 +1,8 @@
 #include "features/guide/noob_book/NoobBookPage.h"
 
-#include "features/events/Events.h"
 #include "features/guide/Events.h"
 #include "features/guide/noob_book/NGGrowthRush.h"
+#include "features/passes/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/switches/ModuleEnterUtility.h"
 #include "queries/TableNewbieGuideBlo.h"

@@ -1,6 +1,6 @@
 #include "features/guide/skip_beginning/SkipNewUserPages.h"
 
-#include "data/activities/SkipNewUserData.h"
+#include "features/guide/SkipNewUserData.h"
 #include "features/guide/SkipNewUserMgr.h"
 #include "scene/SceneNames.h"
 #include "startup/updates/AssetDownloadDriver.h"

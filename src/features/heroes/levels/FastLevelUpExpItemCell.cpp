@@ -1,7 +1,7 @@
 #include "features/heroes/levels/FastLevelUpExpItemCell.h"
 
 #include "base/Clock.h"
-#include "queries/TableHeroFastLevelUpBlo.h"
+#include "features/heroes/levels/TableHeroFastLevelUpBlo.h"
 
 static Class<FastLevelUpExpItemCell> fastLevelUpExpItemCellEntry{"FastLevelUpExpItemCell"};
 

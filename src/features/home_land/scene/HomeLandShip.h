@@ -1,5 +1,5 @@
 #pragma once
-#include "features/guild_fight/views/entities/UFModel.h"
+#include "features/union_fight/views/entities/UFModel.h"
 #include "render/tools/CommonAnimCurve.h"
 
 // The ship of a raid: it sails in, fires twice at the war house, and sails away, while the result is shown.

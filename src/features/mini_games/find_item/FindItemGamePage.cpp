@@ -2,8 +2,8 @@
 
 #include "base/Clock.h"
 #include "features/mini_games/Events.h"
+#include "features/mini_games/find_item/FindItemObjectAreaBlo.h"
 #include "queries/FindItemCopyBlo.h"
-#include "queries/FindItemObjectAreaBlo.h"
 #include "queries/FindItemObjectBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/pictures/ShowPicture.h"

@@ -2,11 +2,11 @@
 
 #include "data/red_points/RedPointTips.h"
 #include "features/mini_games/Events.h"
+#include "features/mini_games/find_item/FindItemActivityBlo.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
-#include "queries/FindItemActivityBlo.h"
 #include "ui/shared_pages/ExplainPage.h"
 
 using namespace CommonEvent;

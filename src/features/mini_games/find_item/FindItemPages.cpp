@@ -1,9 +1,9 @@
 #include "features/mini_games/find_item/FindItemPages.h"
 
-#include "features/events/Events.h"
 #include "features/mini_games/Events.h"
+#include "features/mini_games/find_item/FindItemActivityBlo.h"
+#include "features/passes/Events.h"
 #include "framework/time/ServerTimerTool.h"
-#include "queries/FindItemActivityBlo.h"
 #include "queries/FindItemCopyBlo.h"
 #include "queries/FindItemTaskBlo.h"
 #include "tables/TableConfig.h"

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/text/Text.h"
-#include "features/events/tasks/CommonTaskItem.h"
 #include "features/mini_games/find_item/FindItemManager.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 #include "ui/red_points/RedPointComponent.h"
+#include "ui/rewards/CommonTaskItem.h"
 #include "ui/tabs/UITab.h"
 
 // The way into the search for lost things.

@@ -2,11 +2,11 @@
 
 #include "base/Find.h"
 #include "features/partners/Events.h"
+#include "features/partners/PartnerDataBlo.h"
 #include "features/partners/tasks/TaskItemEffect.h"
 #include "features/town/left_bar/TownLeftBar.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
-#include "queries/PartnerDataBlo.h"
 #include "tables/TableTextBlo.h"
 #include "ui/scrolling/ShowArrows.h"
 

@@ -1,9 +1,9 @@
 #include "features/partners/tasks/PartnerTaskItem.h"
 
+#include "features/partners/PartnerDataBlo.h"
 #include "features/partners/tasks/PartnerAwards.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "network/Talk.h"
-#include "queries/PartnerDataBlo.h"
 #include "tables/TableTextBlo.h"
 
 static Class<PartnerTaskItem> partnerTaskItemEntry{"PartnerTaskItem"};

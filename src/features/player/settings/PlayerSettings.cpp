@@ -1,7 +1,7 @@
 #include "features/player/settings/PlayerSettings.h"
 
-#include "features/guild_fight/Events.h"
 #include "features/player/Events.h"
+#include "features/union_fight/Events.h"
 #include "framework/audio/AudioTool.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include "features/pvp/arena/ArenaRewardRankPage.h"
 
 #include "features/pvp/AreanDefensiveData.h"
-#include "queries/ArenaRankRewardBlo.h"
+#include "features/pvp/arena/ArenaRankRewardBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/pictures/RankMedal.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "data/ladder/LadderCompetitionRecords.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "features/pvp/LadderCompetitionRecords.h"
 #include "ui/pictures/TextureKit.h"
 
 // A fighter of a bout, and how it ended for them.

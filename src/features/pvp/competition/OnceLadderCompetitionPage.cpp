@@ -4,9 +4,9 @@
 #include "features/pvp/Events.h"
 #include "features/pvp/ladder_war/CaptainModel.h"
 #include "features/pvp/LadderCompetitionManager.h"
+#include "features/pvp/TableLadderWarBlo.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/ladder_war.h"
-#include "queries/TableLadderWarBlo.h"
 #include "tables/TableConfig.h"
 
 static PageClass<OnceLadderCompetitionPage> onceLadderCompetitionEntry{"OnceLadderCompetitionPage"};

@@ -1,8 +1,8 @@
 #include "features/pvp/ladder/LadderDailyTaskItem.h"
 
+#include "features/pvp/ladder/TableIntegralTaskBlo.h"
 #include "network/Talk.h"
 #include "protocol/integral_arena.h"
-#include "queries/TableIntegralTaskBlo.h"
 
 static Class<LadderDailyTaskItem> ladderDailyTaskItemEntry{"LadderDailyTaskItem"};
 

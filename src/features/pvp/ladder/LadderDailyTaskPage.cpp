@@ -1,9 +1,9 @@
 #include "features/pvp/ladder/LadderDailyTaskPage.h"
 
 #include "data/red_points/RedPointTips.h"
+#include "features/pvp/ladder/TableIntegralTaskBlo.h"
 #include "features/rewards/GetPageParam.h"
 #include "protocol/integral_arena.h"
-#include "queries/TableIntegralTaskBlo.h"
 
 static PageClass<LadderDailyTaskPage> ladderDailyTaskPageEntry{"LadderDailyTaskPage", PopUp};
 

@@ -5,9 +5,9 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/pvp/Events.h"
+#include "features/pvp/ladder/TableHeadIconBlo.h"
 #include "features/pvp/LadderFightVS.h"
 #include "features/pvp/LadderManager.h"
-#include "queries/TableHeadIconBlo.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GamePlayerManager.h"
 

@@ -5,7 +5,7 @@
 #include "common/Requests.h"
 #include "features/pvp/ladder_war/CaptainModel.h"
 #include "features/pvp/LadderCompetitionManager.h"
-#include "queries/TableLadderWarBlo.h"
+#include "features/pvp/TableLadderWarBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/effects/UIEffectResId.h"
 

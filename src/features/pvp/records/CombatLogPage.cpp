@@ -1,9 +1,9 @@
 #include "features/pvp/records/CombatLogPage.h"
 
 #include "data/player/PlayerData.h"
-#include "features/guild_fight/UnionFightBattleCtrl.h"
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/records/FightRecordCell.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/arena.h"
 

@@ -1,8 +1,8 @@
 #include "features/recharge/first_recharge/FirstRecharge.h"
 
 #include "common/PageShortcuts.h"
-#include "data/activities/FirstRechargeState.h"
 #include "data/Events.h"
+#include "features/recharge/first_recharge/FirstRechargeState.h"
 #include "features/rewards/ShowReceived.h"
 #include "protocol/recharge.h"
 #include "tables/TableConfig.h"

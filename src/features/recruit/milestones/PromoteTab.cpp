@@ -2,11 +2,11 @@
 
 #include "features/heroes/awake/AwakePageParams.h"
 #include "features/heroes/Events.h"
+#include "features/recruit/TableRecruitsBlo.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/recruit.h"
 #include "queries/TableHeroBlo.h"
-#include "queries/TableRecruitsBlo.h"
 #include "tables/TablePromoteRecruit.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"

@@ -1,8 +1,8 @@
 #include "features/recruit/milestones/SuperiorTab.h"
 
 #include "features/recruit/RecruitPage.h"
+#include "features/recruit/TableRecruitsBlo.h"
 #include "protocol/recruit.h"
-#include "queries/TableRecruitsBlo.h"
 #include "ui/widgets/Spawn.h"
 
 static Class<SuperiorDetailPage> superiorDetailPageEntry{"SuperiorDetailPage"};

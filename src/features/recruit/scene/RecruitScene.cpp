@@ -1,10 +1,10 @@
 #include "features/recruit/scene/RecruitScene.h"
 
 #include "common/Sounds.h"
+#include "features/recruit/TableRecruitsBlo.h"
 #include "framework/audio/AudioTool.h"
 #include "protocol/common.h"
 #include "queries/TableHeroBlo.h"
-#include "queries/TableRecruitsBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "render/models/parts/ModelSkinRenderCtrl.h"
 #include "render/models/parts/ModelSkinTransTask.h"

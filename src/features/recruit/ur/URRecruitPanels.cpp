@@ -3,11 +3,11 @@
 #include "base/Cells.h"
 #include "data/common/Qualities.h"
 #include "data/items/ItemLooks.h"
+#include "features/recruit/ur/TableURRecruitBlo.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/recruit.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableItemBlo.h"
-#include "queries/TableURRecruitBlo.h"
 #include "tables/ItemStrings.h"
 #include "ui/pictures/ShowPicture.h"
 

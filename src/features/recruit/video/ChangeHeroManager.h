@@ -1,5 +1,5 @@
 #pragma once
-#include "ui/tabs/ChangeHeroTab.h"
+#include "features/recruit/video/ChangeHeroTab.h"
 
 // The banners of the two heroes whom the player may wish for: the wished one lies in front and higher.
 class ChangeHeroManager : public Component {

@@ -1,10 +1,10 @@
 #include "features/sea_treasure/map/STEventPanal.h"
 
 #include "engine/templates/Class.h"
-#include "features/guild_fight/views/hud/UFEventPanal.h"
 #include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/SeaTreasureCamera.h"
+#include "features/union_fight/views/hud/UFEventPanal.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
 

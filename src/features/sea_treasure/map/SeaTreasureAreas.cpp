@@ -1,11 +1,11 @@
 // The search of areas: what lies in them, and the fog over those that are locked.
 #include "data/player/PlayerData.h"
-#include "features/guild_fight/views/entities/UFEntityManager.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/map/STCommonMethod.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/views/STBoxEntity.h"
 #include "features/sea_treasure/views/STShipEntity.h"
+#include "features/union_fight/views/entities/UFEntityManager.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "tables/Positions.h"
 #include "tables/TableTextBlo.h"

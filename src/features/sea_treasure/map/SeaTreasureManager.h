@@ -1,7 +1,7 @@
 #pragma once
 #include <map>
 
-#include "features/guild_fight/views/entities/UFEntityBase.h"
+#include "features/union_fight/views/entities/UFEntityBase.h"
 #include "framework/core/Singleton_Enjin.h"
 
 class CommonEffect;

@@ -1,10 +1,10 @@
 #include "features/sea_treasure/units/STUnitManager.h"
 
 #include "base/Log.h"
-#include "features/guild_fight/managers/PlaceCopy.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/SeaTreasureCtrl.h"
 #include "features/sea_treasure/views/STPlayerUnitBehaviour.h"
+#include "features/union_fight/managers/PlaceCopy.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "tables/Positions.h"
 

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/guild_fight/views/entities/UFEntityBase.h"
-#include "features/guild_fight/views/entities/UFModel.h"
 #include "features/sea_treasure/units/STBoxUnit.h"
+#include "features/union_fight/views/entities/UFEntityBase.h"
+#include "features/union_fight/views/entities/UFModel.h"
 
 // The model of a chest.
 class STBoxEntity : public UFEntityBase {

@@ -2,12 +2,12 @@
 
 #include "base/Random.h"
 #include "engine/templates/Class.h"
-#include "features/guild_fight/views/entities/UFEntityManager.h"
 #include "features/sea_treasure/Events.h"
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/sea_treasure/views/SeaMysterySearch.h"
 #include "features/sea_treasure/views/STBoxEntity.h"
+#include "features/union_fight/views/entities/UFEntityManager.h"
 #include "framework/events/EventManager.h"
 
 static const Class<STBoxUnitBehaviour> treasureBoxViewEntry{"STBoxUnitBehaviour"};

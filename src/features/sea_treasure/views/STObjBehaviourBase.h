@@ -1,5 +1,5 @@
 #pragma once
-#include "features/guild_fight/views/SeaUnitView.h"
+#include "features/union_fight/views/SeaUnitView.h"
 
 class STUnitBase;
 

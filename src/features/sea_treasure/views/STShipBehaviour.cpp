@@ -1,7 +1,7 @@
 #include "features/sea_treasure/views/STShipBehaviour.h"
 
-#include "features/guild_fight/views/entities/UFEntityManager.h"
 #include "features/sea_treasure/views/SeaMysteryHeads.h"
+#include "features/union_fight/views/entities/UFEntityManager.h"
 #include "scene/navigation/PathUtil.h"
 
 void STShipBehaviour::LoadShip(int shipId, float scale, Any headArgs) {

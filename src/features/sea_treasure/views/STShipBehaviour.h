@@ -1,7 +1,7 @@
 #pragma once
-#include "features/guild_fight/views/ShipAndWreck.h"
 #include "features/sea_treasure/views/STObjBehaviourBase.h"
 #include "features/sea_treasure/views/STShipEntity.h"
+#include "features/union_fight/views/ShipAndWreck.h"
 
 // A ship on the treasure map: she sails on the water, carries a display over her, and sinks.
 class STShipBehaviour : public STObjBehaviourBase {

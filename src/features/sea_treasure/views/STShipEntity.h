@@ -1,5 +1,5 @@
 #pragma once
-#include "features/guild_fight/views/entities/UFShipEntity.h"
+#include "features/union_fight/views/entities/UFShipEntity.h"
 
 // A ship in the size that the treasure map has them in.
 class STShipEntity : public UFShipEntity {

@@ -4,9 +4,9 @@
 #include "features/tasks/records/TaskIndex.h"
 #include "features/tasks/records/TaskLocal.h"
 #include "features/tasks/records/TaskTargetKind.h"
+#include "features/tasks/TableRaidEpisodeBlo.h"
 #include "framework/time/ServerTimerTool.h"
 #include "protocol/task.h"
-#include "queries/TableRaidEpisodeBlo.h"
 #include "tables/TableTextBlo.h"
 
 using enum TargetState;

@@ -7,7 +7,7 @@
 #include "engine/layout/Rebuild.h"
 #include "engine/lists/ScrollView.h"
 #include "features/home_land/HomeRightTaskPageParam.h"
-#include "features/kra_sea/KraTaskPageParam.h"
+#include "features/open_sea/KraTaskPageParam.h"
 #include "features/tasks/ChosenTask.h"
 #include "features/tasks/DailyTaskPageParam.h"
 #include "features/tasks/TaskData.h"

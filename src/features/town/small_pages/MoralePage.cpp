@@ -3,8 +3,8 @@
 #include "data/Events.h"
 #include "data/items/ItemAmounts.h"
 #include "data/player/MoraleData.h"
+#include "features/town/small_pages/TableMoraleProDecrBlo.h"
 #include "protocol/player.h"
-#include "queries/TableMoraleProDecrBlo.h"
 
 static PageClass<MoralePage> moralePageEntry{"UIMorale", PopUp};
 

@@ -1,8 +1,8 @@
 #include "features/welfare/carnival/CarnivalGames.h"
 
 #include "data/common/Texts.h"
+#include "features/welfare/carnival/TableCarnivalItemBlo.h"
 #include "features/welfare/shortcuts/FestivalDrop.h"
-#include "queries/TableCarnivalItemBlo.h"
 #include "ui/pictures/ShowPicture.h"
 
 static Class<CarnivalItem> carnivalItemEntry{"CarnivalItem"};

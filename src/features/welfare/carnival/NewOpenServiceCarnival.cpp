@@ -2,11 +2,11 @@
 
 #include "data/common/Times.h"
 #include "data/red_points/RedPointTips.h"
-#include "features/events/Events.h"
+#include "features/passes/Events.h"
 #include "features/welfare/ActivityDataNet.h"
 #include "features/welfare/NewActivityEnjinPage.h"
+#include "features/welfare/TableCarnivalGroupRewardBlo.h"
 #include "framework/switches/ModuleEnterUtility.h"
-#include "queries/TableCarnivalGroupRewardBlo.h"
 #include "queries/TableCarnivalTaskBlo.h"
 #include "ui/Events.h"
 

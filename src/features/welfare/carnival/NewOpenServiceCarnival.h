@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/lists/ScrollView.h"
-#include "features/events/tracks/PointRewards.h"
 #include "features/welfare/ActivitySubContent.h"
 #include "features/welfare/carnival/NewOpenServiceCarnivalTaskItem.h"
-#include "ui/tabs/TabBtnItem.h"
+#include "features/welfare/carnival/TabBtnItem.h"
+#include "ui/rewards/PointRewards.h"
 
 struct TableCarnivalGroupReward;
 

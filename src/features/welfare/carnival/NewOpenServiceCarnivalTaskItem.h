@@ -1,7 +1,7 @@
 #pragma once
-#include "features/events/tasks/CommonTaskItem.h"
-#include "features/events/widgets/CarnivalSpecialItem.h"
+#include "features/welfare/carnival/CarnivalSpecialItem.h"
 #include "protocol/carnival.h"
+#include "ui/rewards/CommonTaskItem.h"
 
 // A task of the carnival, with the experience that it gives. "Go" is raised with the type of the task.
 class NewOpenServiceCarnivalTaskItem : public CommonTaskItem {

@@ -1,8 +1,8 @@
 #include "features/welfare/contests/RankingActivities.h"
 
 #include "features/welfare/ActivityDataNet.h"
+#include "features/welfare/TableActivityDataBlo.h"
 #include "network/Talk.h"
-#include "queries/TableActivityDataBlo.h"
 
 using Activity = msg::ActivityType;
 

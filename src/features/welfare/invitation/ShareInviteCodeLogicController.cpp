@@ -3,7 +3,7 @@
 #include "base/EnumText.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/GameUserData.h"
-#include "queries/TableShareConfigBlo.h"
+#include "features/welfare/invitation/TableShareConfigBlo.h"
 #include "render/capture/ScreenShotTool.h"
 #include "ui/widgets/TransformUtility.h"
 

@@ -4,11 +4,11 @@
 #include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
+#include "features/welfare/logins/TableOpenServerActivityRewardBlo.h"
 #include "features/welfare/WelfareTab.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/open_server.h"
-#include "queries/TableOpenServerActivityRewardBlo.h"
 #include "tables/ItemStrings.h"
 #include "ui/boxes/Confirm.h"
 

@@ -7,7 +7,7 @@
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/town/buttons/TownAction.h"
-#include "queries/TableActivityDataBlo.h"
+#include "features/welfare/TableActivityDataBlo.h"
 #include "tables/Positions.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/PageManager.h"

@@ -1,6 +1,6 @@
 #include "features/auto_chess/pages/entry_event/EnterAutoChessTaskPage.h"
 
-#include "features/events/Events.h"
+#include "features/passes/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "queries/AutoChessBlo.h"
 #include "tables/TableConfig.h"

@@ -1,7 +1,7 @@
 #pragma once
-#include "features/events/tasks/CommonTaskItem.h"
 #include "protocol/auto_chess.h"
 #include "ui/pages/QXPage.h"
+#include "ui/rewards/CommonTaskItem.h"
 
 // How the event's tasks and its own reward stand.
 inline constexpr RewardCodes EnterAutoChessRewards{.ready = 2, .taken = 3};

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/widgets/Choices.h"
-#include "ui/tutorials/ImageTutorialSubPage.h"
+#include "features/auto_chess/pages/explain/ImageTutorialSubPage.h"
 
 // The first steps in pictures, below tabs of their own.
 class AutoChessTutorialSubPage : public ImageTutorialSubPage {

@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/widgets/Slider.h"
-#include "features/events/tracks/RewardTrack.h"
 #include "features/festivals/person/pass/PersonCarnivalBPTaskPanel.h"
 #include "features/festivals/person/pass/PersonCarnivalPass.h"
 #include "render/page_models/UIModelKit.h"
 #include "ui/pages/QXPage.h"
+#include "ui/rewards/RewardTrack.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 struct TableCelebrationPersonOpen;

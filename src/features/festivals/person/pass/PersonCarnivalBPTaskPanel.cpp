@@ -1,9 +1,9 @@
 #include "features/festivals/person/pass/PersonCarnivalBPTaskPanel.h"
 
+#include "common/TaskJump.h"
 #include "data/red_points/RedPointTips.h"
-#include "features/events/Events.h"
-#include "features/events/tasks/TaskJump.h"
 #include "features/festivals/Events.h"
+#include "features/passes/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableCelebrationPersonPassTask.h"
 #include "ui/pages/Page.h"

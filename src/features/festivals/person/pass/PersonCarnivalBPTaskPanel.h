@@ -1,6 +1,6 @@
 #pragma once
-#include "features/events/tasks/CommonTaskItem.h"
 #include "protocol/carnival.h"
+#include "ui/rewards/CommonTaskItem.h"
 #include "ui/tabs/UITab.h"
 
 // The tasks of the season's pass, a tab for each group. What is claimed is told by `PersonCanival_BPExpChange`.

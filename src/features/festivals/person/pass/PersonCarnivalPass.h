@@ -1,6 +1,6 @@
 #pragma once
-#include "features/events/tracks/TrackLevelCell.h"
 #include "protocol/carnival.h"
+#include "ui/rewards/TrackLevelCell.h"
 
 // What the server has told of the season's pass, as its page shows it.
 class PersonCarnivalPass {

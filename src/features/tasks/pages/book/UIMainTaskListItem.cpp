@@ -1,9 +1,9 @@
 #include "features/tasks/pages/book/UIMainTaskListItem.h"
 
+#include "features/tasks/TableRaidEpisodeBlo.h"
+#include "features/tasks/TableRaidMainCopyBlo.h"
 #include "features/tasks/TaskData.h"
 #include "protocol/task.h"
-#include "queries/TableRaidEpisodeBlo.h"
-#include "queries/TableRaidMainCopyBlo.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 

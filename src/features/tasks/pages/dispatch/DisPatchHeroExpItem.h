@@ -1,6 +1,6 @@
 #pragma once
+#include "features/tasks/pages/dispatch/LevelUpProgressUiWidget.h"
 #include "ui/pictures/TextureKit.h"
-#include "ui/progress/LevelUpProgressUiWidget.h"
 
 class HeroData;
 

@@ -1,8 +1,8 @@
 #pragma once
 #include "features/tasks/DispatchPageParams.h"
+#include "features/tasks/pages/dispatch/LevelUpProgressUiWidget.h"
 #include "ui/lists/UGUIScrollView.h"
 #include "ui/pages/QXPage.h"
-#include "ui/progress/LevelUpProgressUiWidget.h"
 
 // The crew is back: what it brought, and what everybody learned.
 class DisPatchSuccessPage : public QXPage {

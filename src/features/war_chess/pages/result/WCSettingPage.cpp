@@ -2,7 +2,7 @@
 
 #include "battle/BattleManager.h"
 #include "data/settings/GameSettingData.h"
-#include "features/guild_fight/Events.h"
+#include "features/union_fight/Events.h"
 #include "features/war_chess/WarChessCopyManager.h"
 #include "framework/audio/AudioTool.h"
 

@@ -1,9 +1,0 @@
-#include "features/events/battle_pass/BPShopPanel.h"
-
-#include "tables/TableTextBlo.h"
-
-static Class<BPShopPanel> bpShopPanelEntry{"BPShopPanel"};
-
-void BPShopPanel::OnEnable() {
-  npcShopPage->DoOpenEx({.shopTypes = {msg::ShopType::NavigationPass_SHOP}, .pageNames = {T("BattlePassShop")}});
-}

@@ -1,9 +1,0 @@
-#pragma once
-#include "engine/nodes/Component.h"
-#include "features/guild_fight/units/UFBuffCollection.h"
-
-// On the node of an effect that wants to know which buff it shows.
-class UFBuffEffect : public Component {
- public:
-  virtual void SetData(const UFBuffInfo&) {}
-};

@@ -1,0 +1,33 @@
+#include "features/union_fight/pages/techs/UFTecSkillPage.h"
+
+#include "data/union/UnionData.h"
+
+static PageClass<UFTecSkillPage> ufTecSkillPageEntry{"UFTecSkillPage"};
+
+void UFTecSkillPage::DoOpen() {
+  QXPage::DoOpen();
+  On(&UFTecSkillPage::ReceiveControlCenter);
+  On(&UFTecSkillPage::ReceiveUpdateControlCenterSkill);
+  Ask(msg::CSEnterControlCenter{.unionId = Data<UnionData>().unionId});
+}
+
+void UFTecSkillPage::ReceiveControlCenter(const msg::SCEnterControlCenter& reply) {
+  if (reply.skills.empty()) return Close();
+  itemPerfab.Show(reply.skills, [this](UFTecSkillItem& item, const auto& skill) {
+    item.SetTecSkill(skill, {this, &UFTecSkillPage::Choose});
+  });
+  Choose(*itemPerfab.Shown().front());
+}
+
+void UFTecSkillPage::ReceiveUpdateControlCenterSkill(const msg::SCUpgradeControlCenterSkill& reply) {
+  if (!reply.skill) return;
+  for (const auto& item : itemPerfab.Shown()) {
+    if (item->GetTecSkill()->skillId == reply.skill->skillId) item->Refresh(reply.skill);
+  }
+  detailPanel->Refresh(reply.skill);
+}
+
+void UFTecSkillPage::Choose(UFTecSkillItem& chosen) {
+  for (const auto& item : itemPerfab.Shown()) item->IsSelect(item == &chosen);
+  detailPanel->SetData(chosen.GetTecSkill());
+}

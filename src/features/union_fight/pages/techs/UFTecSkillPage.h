@@ -1,0 +1,17 @@
+#pragma once
+#include "features/union_fight/pages/techs/UFTecSkillDetailPanel.h"
+#include "ui/pages/QXPage.h"
+
+// The command centre, where the union's leaders improve the fortresses that it holds in sea fights.
+class UFTecSkillPage : public QXPage {
+ public:
+  void DoOpen() override;
+
+ private:
+  void ReceiveControlCenter(const msg::SCEnterControlCenter& reply);
+  void ReceiveUpdateControlCenterSkill(const msg::SCUpgradeControlCenterSkill& reply);
+  void Choose(UFTecSkillItem& chosen);
+
+  Cell<UFTecSkillItem> itemPerfab{this, "itemPerfab"};
+  Ui<UFTecSkillDetailPanel> detailPanel{this, "detailPanel"};
+};

@@ -1,0 +1,197 @@
+#include "base/Find.h"
+#include "local_servers/SampleRows.h"
+#include "local_servers/SampleUnion.h"
+#include "protocol/union_buildings.h"
+#include "protocol/union_sea_fight.h"
+#include "tables/ItemStrings.h"
+#include "tables/TableUnionSceneType.h"
+
+// Unions: those that there are, and the player's own.
+namespace sample::unions {
+using enum msg::UnionPlayerType;
+
+static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
+  struct Known {
+    const char* words;
+    int level, members;
+  };
+  constexpr Known known[] = {{"We bring our own weather.", 5, 62},
+                             {"Small boats, large plans.", 4, 41},
+                             {"Whoever washes up here may stay.", 3, 38},
+                             {"We keep a light on for you.", 2, 17},
+                             {"Mind your step.", 1, 9}};
+  std::vector<msg::Ref<msg::UnionBaseInfo>> unions;
+  for (const auto& each : known) {
+    const int64_t id = firstUnion + std::ssize(unions);
+    const auto president = MemberOf(id, 0);
+    unions.push_back(msg::UnionBaseInfo{.unionId = id,
+                                        .unionType = 1,
+                                        .unionName = president.unionName,
+                                        .presidentName = president.nickName,
+                                        .unionLev = each.level,
+                                        .curMember = each.members,
+                                        .maxMember = 20 + 10 * each.level,
+                                        .unionDeclaration = each.words});
+  }
+  return unions;
+}
+
+// Driftwood takes everybody.
+static void ServeSearch(GameServer& server, Union& own) {
+  constexpr int64_t hospitable = 103;
+  auto& others = server.KeepForNow(OtherUnions());
+  server.Answer([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
+  server.Answer([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
+  server.Answer([&](const msg::CSSearchUnion& asked) {
+    return msg::SCSearchUnion{All(
+        others, [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
+  });
+  server.Answer([&](const msg::CSApplyUnion& asked) {
+    for (const int64_t id : asked.unionId) {
+      const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, id);
+      if (!wanted) continue;
+      wanted->isApply = 1;
+      if (id != hospitable || own.info.unionId > 0) continue;
+      own.Join(*wanted);
+      server.PushAfterReply(msg::SCOperateUnionApplyToPlayer{own.me, own.info});
+    }
+    return msg::SCApplyUnion{asked.unionId};
+  });
+  server.Answer([&](const msg::CSCancleApplyUnion& asked) {
+    if (const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, asked.unionId)) wanted->isApply = 0;
+    return msg::SCCancleApplyUnion{asked.unionId};
+  });
+  server.Answer([&](const msg::CSGetUnionMemberWithUnion& asked) {
+    msg::SCGetUnionMemberWithUnion reply;
+    for (int i = 0; i < 6; ++i) {
+      const auto other = MemberOf(asked.unionId, i);
+      reply.unionMemberShowInfo.push_back(
+          msg::UnionMemberShowInfo{.unionPlayerType = i == 0 ? UNION_PRESIDENT : UNION_MEMBER,
+                                   .playerName = other.nickName,
+                                   .playerLevel = other.level,
+                                   .fightPower = other.fightPower,
+                                   .playerId = other.playerId});
+    }
+    return reply;
+  });
+}
+
+static void ServeFounding(GameServer& server, Player& me, Union& own) {
+  server.Answer([&](const msg::CSCreateUnion& asked) {
+    if (own.info.unionId > 0) throw Refusal{"You have a union already."};
+    const auto cost = CommonMethod::ParseItemBase(Needed(First(tableUnionSceneTypeDao)).createCost);
+    me.Take(cost);
+    own.Found(asked.unionName);
+    return msg::SCCreateUnion{own.info, own.me, cost};
+  });
+  server.Answer([&](const msg::CSModifyUnionName& asked) {
+    me.Take(CommonMethod::ParseItemBase(Needed(First(tableUnionSceneTypeDao)).modifyUnionNameCost));
+    own.info.unionName = own.me.unionName = asked.unionName;
+  });
+  server.Answer([&](const msg::CSLeaveUnion&) {
+    own.Leave();
+    return msg::SCLeaveUnion{own.me};
+  });
+}
+
+static void ServeLeaders(GameServer& server, Union& own) {
+  server.Answer([&](const msg::CSEnterMeetingHall&) {
+    const msg::Player& captain = PlayerOf(server).info;
+    if (const auto self = Find(own.members, &msg::UnionMemberShowInfo::playerId, int64_t{captain.playerId})) {
+      self->playerName = captain.nickName;
+      self->playerLevel = captain.level;
+      self->fightPower = captain.fightPower;
+    }
+    msg::SCEnterMeetingHall hall{
+        .unionMemberShowInfo = own.members, .allMemberNum = own.info.curMember, .info = own.info};
+    hall.onlineMemberNum = static_cast<int>(All(own.members, &msg::UnionMemberShowInfo::state, 1).size());
+    return hall;
+  });
+  server.Answer([&](const msg::CSModifyUnionNotice& asked) {
+    const bool isDeclaration = asked.textChangeType == msg::UnionNotice::UNION_DECLARATION;
+    (isDeclaration ? own.info.unionDeclaration : own.info.unionNotice) = asked.unionNotice;
+    return msg::SCModifyUnionNotice{asked.unionNotice};
+  });
+  server.Answer([&](const msg::CSPayUnionLackFund&) {
+    own.info.lackUnionFundDay = 0;
+    own.Tell();
+  });
+  server.Answer([&](const msg::CSGetUnionApply&) { return msg::SCGetUnionApply{own.applicants}; });
+  server.Answer([&](const msg::CSOperateUnionApply& asked) {
+    msg::SCOperateUnionApply reply;
+    for (const int64_t id : asked.applyId) {
+      const auto applicant = Find(own.applicants, &msg::UnionApplyInfo::id, id);
+      if (!applicant) continue;
+      reply.applyInfos.push_back(applicant);
+      std::erase(own.applicants, applicant);
+      if (asked.operateApplyType != 1) continue;
+      own.members.push_back(msg::UnionMemberShowInfo{.unionPlayerType = UNION_MEMBER,
+                                                     .playerName = applicant->nickName,
+                                                     .playerLevel = applicant->level,
+                                                     .fightPower = applicant->fightPower,
+                                                     .state = 1,
+                                                     .playerId = applicant->playerId});
+      ++own.info.curMember;
+    }
+    return reply;
+  });
+  server.Answer([&](const msg::CSModifyUnionApplyOpen&) {
+    own.info.isCloseApply = 1 - own.info.isCloseApply;
+    return msg::SCModifyUnionApplyOpen{own.info.isCloseApply};
+  });
+}
+
+// What the card of a member does.
+static void ServeCards(GameServer& server, Union& own) {
+  const auto memberOf = [&](int64_t playerId) {
+    const auto member = Find(own.members, &msg::UnionMemberShowInfo::playerId, playerId);
+    if (!member) throw Refusal{"They have left."};
+    return member;
+  };
+  server.Answer([&, memberOf](const msg::CSKickOutUnion& asked) {
+    std::erase(own.members, memberOf(asked.kickOutPlayerId));
+    --own.info.curMember;
+  });
+  server.Answer([&, memberOf](const msg::CSHireOrFireVicePresident& asked) {
+    const auto member = memberOf(asked.playerId);
+    member->unionPlayerType = asked.operateType == 1 ? UNION_VICEPRESIDENT : UNION_MEMBER;
+    return msg::SCHireOrFireVicePresident{
+        msg::UnionPlayerInfo{.playerId = asked.playerId, .unionId = own.info.unionId}};
+  });
+  server.Answer([memberOf](const msg::CSAttornPresident& asked) { memberOf(asked.toPlayerId)->transferState = 1; });
+  server.Answer([&](const msg::CSCancleAttornPresident&) {
+    for (const auto& member : own.members) member->transferState = 0;
+  });
+}
+
+static void ServeRanks(GameServer& server, Union& own) {
+  server.Answer([&](const msg::CSUSFGetRankInfo& asked) {
+    msg::SCUSFGetRankInfo reply{.month = 3, .time = Now()};
+    for (const auto& each : OtherUnions()) {
+      const int rank = static_cast<int>(reply.ranks.size()) + 1;
+      reply.ranks.push_back(msg::USFRankInfo{.rank = rank,
+                                             .unionName = each->unionName,
+                                             .integral = 2400 - 310 * rank - 100 * asked.type,
+                                             .winRatio = 90 - 8 * rank,
+                                             .displayServerId = ownServer,
+                                             .unionId = each->unionId});
+    }
+    if (own.info.unionId > 0) {
+      reply.myRank = msg::USFRankInfo{
+          .rank = 12, .unionName = own.info.unionName, .integral = 610, .winRatio = 44, .displayServerId = ownServer};
+    }
+    return reply;
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& own = server.Shared<Union>();
+  server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
+  server.Reply(msg::SCHaveUnionTask{.curStage = 2, .taskMaxNum = 10, .hasGetUnionTaskTimes = 10});  // done for today
+  ServeSearch(server, own);
+  ServeFounding(server, PlayerOf(server), own);
+  ServeLeaders(server, own);
+  ServeCards(server, own);
+  ServeRanks(server, own);
+}};
+}
