@@ -2,6 +2,7 @@
 
 #include "base/Random.h"
 #include "data/heroes/HeroData.h"
+#include "data/heroes/URHeroShowData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/bounty/convoy/TableBountyHuntBlo.h"
 #include "kit/GivenRows.h"

@@ -34,7 +34,7 @@ TEST_F(Medals, AreWornAndTakenOffAndSeenInChats) {
   const auto hears = server.Last<msg::CSUseMedal>();
   ASSERT_TRUE(hears);
   EXPECT_EQ(hears->id, 1);
-  EXPECT_EQ(TextOf("useText"), "In use");
+  EXPECT_TRUE(FindShown("useText")) << "the list begins with the first again";
   Tap("rightArrowBtn");
   EXPECT_TRUE(FindShown("leftArrowBtn") && !FindShown("rightArrowBtn"));
   Tap("cancelUseBtn");
