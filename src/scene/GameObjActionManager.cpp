@@ -87,7 +87,7 @@ void GameObjActionManager::Init() {
   }
   On(On_SceneDestroy, &GameObjActionManager::ClearAllSceneEffect);
   On(On_BeginBattle, &GameObjActionManager::ClearAllSceneEffect);
-  On(ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { ClearAllSceneEffect(); });
+  On(ON_PLOT_PRE_BEGIN, &GameObjActionManager::ClearAllSceneEffect);
   On(On_SceneObjectDestroy, &GameObjActionManager::ClearIce);
   On([this](const msg::SCSceneClickObject& clicked) {
     if (GameObjManager::FindObjectScanAll(clicked.guid)) _lastObjActionPlayTime = TheClock().time;

@@ -9,6 +9,7 @@ struct HomeLandDetectInfo;
 struct HomeLandTaskInfo;
 }
 
+// An `int` is a building's plot. Of a decoration come its own plot, then its id.
 namespace CommonEvent {
 inline constexpr GameEvent<int64_t, int> On_SendGiftBuyMsg{8027};
 inline constexpr GameEvent<> On_TaskPageShouldClose{8045};
@@ -33,10 +34,10 @@ inline constexpr GameEvent<int> HOME_LAND_REFRESH_UI{501781};
 inline constexpr GameEvent<> HOME_LAND_REFRESH_ALL{501782};
 inline constexpr GameEvent<> HOME_LAND_GO_HOME{501783};
 inline constexpr GameEvent<bool> HOME_LAND_TRIGGER_MASK{501784};
-inline constexpr GameEvent<int> HOME_BUY_DRESS_SUCCESSFUL{501785};
+inline constexpr GameEvent<int> HOME_BUY_DRESS_SUCCESSFUL{501785};  // the id
 inline constexpr GameEvent<int, int> HOME_CHNAGE_DRESS_MODEL{501786};
 inline constexpr GameEvent<int, int> HOME_LAND_CAM_BEGIN_MOVE{501787};
-inline constexpr GameEvent<int> HOME_LAND_FIGHT_ANIM{501788};
+inline constexpr GameEvent<int> HOME_LAND_FIGHT_ANIM{501788};  // 0 settled, 1 result closed, 2 ship gone
 inline constexpr GameEvent<msg::Ref<msg::HomeBuildingGridArea>> HOME_LAND_BUILD_COMPLETE_ANIM{501789};
 inline constexpr GameEvent<bool> HOME_LAND_DRESS_SHOW_DEFAULT_MODEL{501790};
 inline constexpr GameEvent<msg::Ref<msg::HomeLandTaskInfo>> HOME_LAND_UPDATE_TASK_STATE{501791};

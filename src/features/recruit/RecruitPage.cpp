@@ -83,8 +83,8 @@ void RecruitPage::DoOpen() {
   On(CommonEvent::RECRUIT_EXCHANGE_GET_RESULT, &RecruitPage::GetLimitedExchangeResult);
   On(CommonEvent::RECRUIT_GET_HERO, &RecruitPage::CloseRewardBox);
   On(CommonEvent::Refresh_Recruit_Item, &RecruitPage::RefreshItemNum);
-  On(CommonEvent::ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { GiveWay(); });
-  On(CommonEvent::On_NpcDialogStart, [this](int /*npcId*/, int /*dialogId*/) { GiveWay(); });
+  On(CommonEvent::ON_PLOT_PRE_BEGIN, &RecruitPage::GiveWay);
+  On(CommonEvent::On_NpcDialogStart, &RecruitPage::GiveWay);
   On(CommonEvent::On_DialogHideTownPage, &RecruitPage::GiveWay);  // one that begins by itself, for a task
   On(CommonEvent::RRECRUIT_SUPERIOR_REWARD_RESULT, &RecruitPage::SetTabContent);
   On([](const msg::SCBuyItem&) { EventManager::TriggerEvent(CommonEvent::Refresh_Recruit_Item); });

@@ -41,7 +41,7 @@ void WarChessCopyManager::Register() {
   On([this](const msg::SCWarChessRefreshRes& refreshed) { RefreshMap(refreshed.refreshMap); });
 
   On(CommonEvent::ON_WC_VIEW_2_LOGIC_HERO_LOADED, &Self::OnHeroInsLoaded);
-  On(CommonEvent::ON_WC_BATTLE_DISPLAY_END, [this](bool) { OnBattleDisplayEnd(); });
+  On(CommonEvent::ON_WC_BATTLE_DISPLAY_END, &WarChessCopyManager::OnBattleDisplayEnd);
   On(CommonEvent::ON_WC_HEALING_HERO, &Self::OnHealingHero);
   On(CommonEvent::ON_WC_SINGLE_PK_READY, &Self::OnSinglePkReady);
   On(CommonEvent::ON_WC_HERO_CAN_BEATTACK, &Self::OnHeroCanBeAttack);

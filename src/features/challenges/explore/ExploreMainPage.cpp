@@ -26,7 +26,7 @@ void ExploreLevelTab::Show(const TableExploreBoss& boss, bool isChosen, Callback
 void ExploreMainPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_EXPLORE_INFO_RECIVE, &ExploreMainPage::OnExploreInfoRecive);
-  On(CommonEvent::ON_CONDITION_INFO_REFRESH, [this](const std::vector<int>&) { ShowConditions(); });
+  On(CommonEvent::ON_CONDITION_INFO_REFRESH, &ExploreMainPage::ShowConditions);
   ExploreDataManager::CSExploreInfo();
 }
 

@@ -11,8 +11,8 @@
 static Class<GroupChatInviteFriend> groupChatInviteFriendEntry{"GroupChatInviteFriend"};
 
 void GroupChatInviteFriend::RegistHandler() {
-  On(CommonEvent::ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { Refresh(); });
-  On(CommonEvent::ON_FRIEND_ONLINE, [this](int64_t, bool) { Refresh(); });
+  On(CommonEvent::ON_ADD_GROUP_CHAT_MEMBER, &GroupChatInviteFriend::Refresh);
+  On(CommonEvent::ON_FRIEND_ONLINE, &GroupChatInviteFriend::Refresh);
 }
 
 void GroupChatInviteFriend::Init() {

@@ -43,7 +43,7 @@ void GroupChatSet::RegistHandler() {
     ticked.erase(playerId);
     Refresh();
   });
-  On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { Refresh(); });
+  On(ON_ADD_GROUP_CHAT_MEMBER, &GroupChatSet::Refresh);
   On(ON_MODIFY_GROUP_CHAT_NAME, [this] { Refresh(); });
   On(ON_MODIFY_GROUP_CHAT_NOTICE, [this] { Refresh(); });
   On([this](const msg::SCUpdateChatGroupMessageRemind&) { Refresh(); });

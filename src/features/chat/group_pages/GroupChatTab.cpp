@@ -16,10 +16,10 @@ void GroupChatTab::RegistHandler() {
   On(ON_CREATE_CHAT_GROUP, &GroupChatTab::RefreshGroupInfo);
   On(ON_GET_CHAT_GROUP, &GroupChatTab::RefreshGroupInfo);
   On(ON_MODIFY_GROUP_CHAT_NAME, [this] { RefreshGroupInfo(); });
-  On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { RefreshGroupInfo(); });
-  On(ON_CHAT_GROUP_NEW_MSG, [this](int64_t, int64_t) { RefreshGroupInfo(); });
-  On(ON_QUIT_GROUP_CHAT, [this](int64_t, int64_t) { ForgetGone(); });
-  On(ON_DISBAND_GROUP_CHAT, [this](int64_t) { ForgetGone(); });
+  On(ON_ADD_GROUP_CHAT_MEMBER, &GroupChatTab::RefreshGroupInfo);
+  On(ON_CHAT_GROUP_NEW_MSG, &GroupChatTab::RefreshGroupInfo);
+  On(ON_QUIT_GROUP_CHAT, &GroupChatTab::ForgetGone);
+  On(ON_DISBAND_GROUP_CHAT, &GroupChatTab::ForgetGone);
   const DataMessageTool::DataMessageHandler pointsChanged{this, &GroupChatTab::OnRedPoints};  // somebody has written
   DataMessageTool::AddHandler(RedPointTips::Changed, pointsChanged);
   Lasting().Add([=] { DataMessageTool::RemoveHandler(RedPointTips::Changed, pointsChanged); });

@@ -41,13 +41,13 @@ void ContactChatTab::RegistHandler() {
   On(ON_CHAT_INPUT_NEW_LINK, &ContactChatTab::InputNewLink);
   On(ON_CHAT_SEND_CHAT_MSG_DIRECT, &ContactChatTab::SendChatMsgDirect);
   On(ON_CHANNEL_REFRESH_CD, &ContactChatTab::RefreshChatCd);
-  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_FRIEND_DEGREE, [this](int64_t) { ShowHeader(); });
-  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME, [this](int64_t) { ShowHeader(); });
-  On(ON_ADD_GROUP_CHAT_MEMBER, [this](int64_t, int64_t) { ShowHeader(); });
-  On(ON_QUIT_GROUP_CHAT, [this](int64_t, int64_t) { ShowHeader(); });
+  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_FRIEND_DEGREE, &ContactChatTab::ShowHeader);
+  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME, &ContactChatTab::ShowHeader);
+  On(ON_ADD_GROUP_CHAT_MEMBER, &ContactChatTab::ShowHeader);
+  On(ON_QUIT_GROUP_CHAT, &ContactChatTab::ShowHeader);
   On(ON_MODIFY_GROUP_CHAT_NAME, [this] { ShowHeader(); });
-  On(ON_FRIEND_ONLINE, [this](int64_t, bool) { ShowHeader(); });
-  On(Activity_Open_State, [this](int) { ShowRedPacketBtn(); });
+  On(ON_FRIEND_ONLINE, &ContactChatTab::ShowHeader);
+  On(Activity_Open_State, &ContactChatTab::ShowRedPacketBtn);
 }
 
 // --- which conversation

@@ -16,8 +16,8 @@ void ContactsTab::RegistHandler() {
   On(ON_FRIEND_NETWORK_REMOVE_BLACKLIST, &ContactsTab::Forsake);
   On(ON_FRIEND_NETWORK_REMOVE_ENEMY, &ContactsTab::Forsake);
   On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME, [this](int64_t) { ContactParent.Refresh(); });
-  On(ON_FRIEND_ONLINE, [this](int64_t, bool) { ShowContacts(); });
-  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_FRIEND_DEGREE, [this](int64_t) { ShowContacts(); });
+  On(ON_FRIEND_ONLINE, &ContactsTab::ShowContacts);
+  On(ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_FRIEND_DEGREE, &ContactsTab::ShowContacts);
   On([this](const msg::SCPushAddEnemy&) { ShowContacts(); });
   On([this](const msg::SCRedPoingList&) { ContactParent.Refresh(); });  // it says who has written
 }

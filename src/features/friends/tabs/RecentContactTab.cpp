@@ -11,7 +11,7 @@ static Class<RecentContactTab> recentContactTabEntry{"RecentContactTab"};
 
 void RecentContactTab::RegistHandler() {
   ContactsTab::RegistHandler();
-  On(ON_CHAT_PRIVATE_NEW_MSG, [this](int64_t) { ShowContacts(); });
+  On(ON_CHAT_PRIVATE_NEW_MSG, &RecentContactTab::ShowContacts);
   On(ON_FRIEND_ADD_LAST_INTERACTION, [this] { ShowContacts(); });
   On(ON_FRIEND_NETWORK_GET_RECENT_CONTACTERS, [this] { ShowContacts(); });
   On(ON_FRIEND_NETWORK_GET_RECENT_INTERACTION, [this] { ShowContacts(); });

@@ -39,14 +39,14 @@ void UIHomeLand::DoOpen() {
   SeeFromAbove();
   Home().SetCharacterVisible(false);
   Home().SetJoystickEnable(false);
-  On(CommonEvent::HOME_LAND_ENTER_ENEMY, [this](const msg::Ref<msg::HomeLandDetectInfo>&) { Init(); });
+  On(CommonEvent::HOME_LAND_ENTER_ENEMY, &UIHomeLand::Init);
   On(CommonEvent::HOME_LAND_FIGHT_ANIM, &UIHomeLand::PlayPlunderFightAnim);
   On(CommonEvent::HOME_LAND_BUILD_COMPLETE_ANIM,
      [](const HomeLand::Plot& plot) { EventManager::TriggerEvent(CommonEvent::HOME_BUILD_END_ANIMATION, plot); });
-  On(CommonEvent::HOME_LAND_HOUSE_UPDATE, [this](int) { RefreshMyHome(); });
+  On(CommonEvent::HOME_LAND_HOUSE_UPDATE, &UIHomeLand::RefreshMyHome);
   On(CommonEvent::HOME_LAND_UPDATE_NEWUSER_TASK, &UIHomeLand::SetNewUserTaskInfo);
-  On(CommonEvent::BagUpdateContainer, [this](const BagData::Cells&) { SetCoinValue(); });
-  On(CommonEvent::ON_CoinDataChange, [this](PlayerCoinData*) { SetCoinValue(); });
+  On(CommonEvent::BagUpdateContainer, &UIHomeLand::SetCoinValue);
+  On(CommonEvent::ON_CoinDataChange, &UIHomeLand::SetCoinValue);
   On(&UIHomeLand::SCAddHomeLandEnemy);
   On(&UIHomeLand::SCDeleteHomeLandEnemy);
   On(&UIHomeLand::SCPublishWantedMessage);

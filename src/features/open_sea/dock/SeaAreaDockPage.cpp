@@ -44,7 +44,7 @@ void SeaAreaDockPage::DoOpen() {
   });
   On(CommonEvent::ON_SA_UPDATE_ENERGY, [this] { shipDetail->UpdateShipEnergy(); });
   On(CommonEvent::ON_KRA_GET_INFO, &SeaAreaDockPage::ShowDock);
-  On(CommonEvent::ON_SA_GO_TO_SEA, [this](int) { Close(); });
+  On(CommonEvent::ON_SA_GO_TO_SEA, &SeaAreaDockPage::Close);
   dock.Enter(*this, {this, &SeaAreaDockPage::OnDockReady});
 }
 

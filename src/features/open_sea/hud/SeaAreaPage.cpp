@@ -92,7 +92,7 @@ void SeaAreaPage::Register() {
   On(ON_SA_UPDATE_ENERGY, &SeaAreaPage::UpdateEnergy);
   On(ON_SA_UPDATE_HP, [this](int hp) { hpBar->SetProgress(static_cast<float>(hp) / 100); });
   On(ON_SA_UPDATE_MAIN, &SeaAreaPage::UpdatePageData);
-  On(ON_CoinDataChange, [this](PlayerCoinData*) { UpdateVitality(); });
+  On(ON_CoinDataChange, &SeaAreaPage::UpdateVitality);
   On(ON_SA_SPEED_UP_BEGIN, [this] { ChangeSpeed(true); });
   On(ON_SA_SPEED_UP_END, [this] { ChangeSpeed(false); });
   On(ON_SHIP_REFRESH_DATA, [this](int64_t guid) {

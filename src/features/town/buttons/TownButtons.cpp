@@ -53,8 +53,8 @@ void TownButtons::OnEnable() {
         ON_TEAMBOSSACTIVITY_STATE_CHANGE, ACTIVITY_FIRESTRECHAGECHANGE}) {
     On(event, [this] { Refresh(); });
   }
-  On(Activity_Open_State, [this](int) { Refresh(); });
-  On(NEW_FIRST_RECHARGE_STATE, [this](bool) { Refresh(); });
+  On(Activity_Open_State, &TownButtons::Refresh);
+  On(NEW_FIRST_RECHARGE_STATE, &TownButtons::Refresh);
   Run(Watch());
 }
 

@@ -35,8 +35,8 @@ void TownExperience::OnExperienceChange(const PlayerData* player) {
 
 void TownValues::OnEnable() {
   On(CommonEvent::UPDATE_MORALE_VALUE, &TownValues::SetMoraleValue);
-  On(CommonEvent::ON_CoinDataChange, [this](PlayerCoinData*) { SetEnergyValue(); });
-  On(CommonEvent::ON_LIFESKILL_LEVELUP, [this](int /*type*/) { SetEnergyValue(); });
+  On(CommonEvent::ON_CoinDataChange, &TownValues::SetEnergyValue);
+  On(CommonEvent::ON_LIFESKILL_LEVELUP, &TownValues::SetEnergyValue);
   On(CommonEvent::On_ScenePlayerModeChange, &TownValues::OnPlayerModeChange);
   On(CommonEvent::On_MainPlayerCreate, &TownValues::OnPlayerModeChange);
   SetMoraleValue(MoraleData::Instance().curMorale);

@@ -102,7 +102,7 @@ void UIShopSellPage::OnCreate() {
   On([this](const msg::SCSellItem&) { InitPage(); });
   On([this](const msg::SCTakeOutSellItem&) { InitPage(); });
   On([this](const msg::SCPlayShopCommodityReset&) { InitPage(); });
-  On(CommonEvent::BagUpdateContainer, [this](const BagData::Cells&) { ShowThings(); });
+  On(CommonEvent::BagUpdateContainer, &UIShopSellPage::ShowThings);
   On(CommonEvent::ON_PlayerShop_NameChanged, [this](const std::string& name) { shopName = name; });
   for (Node* panel : {&sellOnPage->node, &sellDownPage->node, &shopInfoPage->node, &dealPage->node})
     panel->SetActive(false);

@@ -46,7 +46,7 @@ void UFRunMapPage::DoClose(bool immediately) {
 void UFRunMapPage::Register() {
   On(CommonEvent::UF_OnBot, &UFRunMapPage::SetBotInfo);
   On(CommonEvent::UF_Ship_Revive, &UFRunMapPage::PlayReviveAnimation);
-  On(CommonEvent::UF_Self_Data_Change, [this](UnionFightPlayer*) { PlayReviveAnimation(); });
+  On(CommonEvent::UF_Self_Data_Change, &UFRunMapPage::PlayReviveAnimation);
   On(CommonEvent::UF_CampInfoChange,
      [this](const msg::Ref<msg::USFClientCampInfoChange>& info) { vsEffect->SetCampInfo(*info); });
   On(CommonEvent::UF_FortressPropChange, [this] { vsEffect->SetFortressInfo(); });

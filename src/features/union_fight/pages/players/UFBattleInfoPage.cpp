@@ -24,7 +24,7 @@ void UFBattleInfoPage::OnCreate() {
 void UFBattleInfoPage::DoOpen() {
   QXPage::DoOpen();
   On(&UFBattleInfoPage::OnSCUSFGetFightInfo);
-  On(CommonEvent::UF_PlayerStateChange, [this](UnionFightPlayer*) { ShowLists(); });
+  On(CommonEvent::UF_PlayerStateChange, &UFBattleInfoPage::ShowLists);
   Ask(msg::CSUSFGetFightInfo{});
 }
 
