@@ -119,7 +119,7 @@ void AutoChessMatch::Begin() {
   began = Now();
   round = 0;
   phase = AUTO_CHESS_STATE_LOADING;
-  WorldOf(server).Leave();
+  WorldOf(server).Hide();
   server.Push(msg::SCAutoChessBegin{Info()});
 }
 

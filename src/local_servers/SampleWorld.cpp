@@ -240,6 +240,7 @@ msg::SCSceneInit World::Enter() {
   for (const auto& [guid, other] : companions) PlaceBesideSelf(other);
   for (const auto& add : atEntry) add();
   isEntered = true;
+  isHidden = false;
   msg::SCSceneInit all{.selfInfo = Self(), .time = Now()};
   for (const auto& [guid, object] : objects) all.infos.push_back(object);
   return all;
@@ -252,6 +253,7 @@ void World::Later(double seconds, std::function<void()> deed) {
 void World::Step() {
   if (!isEntered) return;
   while (!deeds.empty() && deeds.begin()->first <= TheClock().Real()) deeds.extract(deeds.begin()).mapped()();
+  if (isHidden) return;
   std::uniform_real_distribution<double> rest(0.5, 3);
   msg::SCSceneObjectMove moves{.time = Now()};
   for (auto& [guid, round, next, goesOnAt] : strollers) {

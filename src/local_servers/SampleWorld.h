@@ -57,7 +57,8 @@ class World {
   msg::SCSceneInit Enter();
   void Leave() { isEntered = false; }
   bool IsEntered() const { return isEntered; }
-  void Step();  // sends on those who have arrived somewhere, and does what is due
+  void Hide() { isHidden = true; }  // until the next entry, while a mode takes its place on the screen
+  void Step();                      // sends on those who have arrived somewhere, and does what is due
   void Later(double seconds, std::function<void()> deed);  // unless the scene is entered anew before
 
   // Who follows the player is moved by the client, and goes with them from scene to scene.
@@ -97,7 +98,7 @@ class World {
   std::vector<Stroller> strollers;
   std::map<int64_t, msg::PlayerDisplayInformation> companions;
   std::multimap<double, std::function<void()>> deeds;  // by when they are due
-  bool isEntered = false;
+  bool isEntered = false, isHidden = false;
   std::minstd_rand chance;
 };
 

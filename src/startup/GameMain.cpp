@@ -3,14 +3,15 @@
 #include "base/Clock.h"
 #include "battle/BattleViewManager.h"
 #include "battle/FightType.h"
+#include "common/Events.h"
 #include "data/player/StaticData.h"
 #include "engine/device/Screen.h"
 #include "features/recharge/store/IAPHandler.h"
 #include "features/tasks/TaskAutomationHelper.h"
-#include "features/tasks/TaskAutomationManager.h"
 #include "features/team/TeamTools.h"
 #include "features/union_fight/UnionFightBattleCtrl.h"
 #include "framework/audio/AudioTool.h"
+#include "framework/events/EventManager.h"
 #include "framework/time/CdManager.h"
 #include "framework/time/TimeManager.h"
 #include "framework/time/TimerManager.h"
@@ -84,7 +85,7 @@ void GameMain::ToBattle(FightType fightType) {
   TeamTools::TeamStopMatch();
   AutoPathManager::Instance().ClearPlayerAutoPathTarget();
   const bool mayBePartOfTask = fightType == Raid_Run_Copy || fightType == FieldPveCopy || fightType == TaskFight;
-  if (!mayBePartOfTask) TaskAutomationManager::ClearAutoCompleteTask();
+  if (!mayBePartOfTask) EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false, false);
   Root().fight.enableAutoModeInFight = TaskAutomationHelper::CheckEnableAutoModeInFight();
   if (auto* countDown = CountDown::Instance()) countDown->BreakCountDown();
   DialogManager::CloseCurrentModalDialog();

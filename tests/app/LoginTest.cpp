@@ -388,9 +388,11 @@ TEST_F(LoginTest, AnEncounterCountsDownAndABrokenCountDownStopsTasks) {
   int stops = 0;
   EventManager::AddEventListener(CommonEvent::ON_STOP_TASK_AUTOMATION, Callback<void(bool, bool)>([&] { ++stops; }));
   EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, CountdownArgs{.type = 2, .timeMillis = 3000});
-  const int& automaticTask = TaskAutomationManager::Instance().AutoCompleteTaskId = 5;
   GameMain::ToBattle(FightType::FieldPveCopy);
   EXPECT_EQ(stops, 1);
+  int& automaticTask = TaskAutomationManager::Instance().AutoCompleteTaskId;
+  automaticTask = 5;
+  GameMain::ToBattle(FightType::FieldPveCopy);
   EXPECT_EQ(automaticTask, 5);
   GameMain::ToBattle(FightType::FieldPvP);
   EXPECT_EQ(automaticTask, -1);

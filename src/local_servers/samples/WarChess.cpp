@@ -20,7 +20,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSWarChessEnter& asked) {
     const auto entered = game.Enter(asked.chapterId);
-    WorldOf(server).Leave();
+    WorldOf(server).Hide();
     return entered;
   });
   server.Answer([&](const msg::CSWarChessQuit&) { game.Leave(); });

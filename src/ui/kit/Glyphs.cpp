@@ -207,7 +207,7 @@ std::shared_ptr<const Surface> glyphs::OfPath(std::string_view path, Vec2 frame)
   if (!glyph) return nullptr;
   const float shorter = std::min(frame.x, frame.y), longer = std::max(frame.x, frame.y);
   const bool isLarge = longer > 2.5f * Largest;
-  if (glyph == Horizon() || shorter * 16 < longer || (!isLarge && longer < shorter * 1.2f)) return glyph->texture;
+  if (glyph == Horizon() || shorter * 16 <= longer || (!isLarge && longer < shorter * 1.2f)) return glyph->texture;
   const Vec2 pixels = frame * ((isLarge ? 1.75f : 1.f) * Largest / shorter);
   const int width = int(pixels.x), height = int(pixels.y);
   auto poster = std::make_shared<Surface>(isLarge ? SkyAndSea(width, height) : Surface(width, height));

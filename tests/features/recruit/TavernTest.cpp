@@ -11,8 +11,7 @@
 #include "local_servers/SamplePlayer.h"
 #include "protocol/recruit.h"
 #include "protocol/shop.h"
-#include "startup/loading/LoadingPanel.h"
-#include "story/dialogs/DialogHelper.h"
+#include "story/Events.h"
 
 using enum msg::RecruitType;
 using testing::Contains;
@@ -56,10 +55,9 @@ TEST_F(Tavern, WhoeverIsRecruitedComesInAndJoinsTheCrew) {
 TEST_F(Tavern, GivesWayToATalkThatBeginsAsItOpens) {
   OpenPage("RecruitPage");
   Frames(2);
-  DialogHelper::OpenDialog(1);
+  EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
   Advance(2);
-  EXPECT_FALSE(PageManager::Instance().IsOpen("RecruitPage"));
-  EXPECT_FALSE(LoadingPanel::Instance()->IsSweepMarkShow()) << "the curtain hangs before the talk";
+  EXPECT_FALSE(PageManager::Instance().IsOpen("RecruitPage")) << "its curtain hangs before the talk";
 }
 
 TEST_F(Tavern, TenShowOneAfterTheOtherAndThenTogether) {

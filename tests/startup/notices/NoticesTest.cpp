@@ -221,6 +221,7 @@ TEST_F(Notices, TheyWaitForATutorialAndTheAdvertsForTheirFirstPicture) {
   ASSERT_EQ(Current(), "GameEnterNoticePage");
   Press("closeBtns/close");
   EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
+  PageManager::Instance().CurrentPage()->Close();
 
   AdsDataManager::Instance().adsInfos = {std::make_shared<Advert>("fair", heard)};
   Greet({GameEnterNoticeType::FullScreenAds});
