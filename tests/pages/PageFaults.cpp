@@ -31,7 +31,7 @@ bool IsLaidOn(const Sight& upper, const Sight& lower) {
   if (icon && icon == lower.node->GetAbove<CommonIcon>()) return true;
   if (upper.kind == Sight::Control && Holds(upper.whole, lower.whole)) return true;
   if (lower.kind == Sight::Words) return false;
-  return lower.kind == Sight::Picture ? lower.whole.Contains(upper.whole.Center()) : Holds(lower.whole, upper.whole);
+  return lower.kind == Sight::Picture ? lower.whole.Contains(upper.seen.Center()) : Holds(lower.whole, upper.whole);
 }
 
 class Critic {
