@@ -5,6 +5,7 @@
 #include "data/settings/GameUserData.h"
 #include "features/collections/pokedex/PokedexHeroPreviewData.h"
 #include "features/formations/Events.h"
+#include "features/heroes/info/CharactorInfoPage.h"
 #include "features/heroes/info/IntroContentLineFill.h"
 #include "features/heroes/UIFormationPage.h"
 #include "framework/audio/AudioTool.h"
@@ -169,5 +170,11 @@ TEST_F(HeroScreen, RemindsOfSkillsThatNobodyUses) {
   Frames(10, 0.1);
   EXPECT_THAT(Texts(), Contains(T("SkillEquipTipInfo", hero->GetHeroName())));
   EXPECT_TRUE(page.node.Active());
+}
+
+TEST_F(HeroScreen, HealthHasItsNameAmongTheProperties) {
+  OpenPage<CharactorInfoPage>({.heroId = mira});
+  Frames(3);
+  EXPECT_THAT(Texts(), Contains("Health"));
 }
 }

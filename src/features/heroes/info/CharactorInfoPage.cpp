@@ -8,7 +8,8 @@ static Class<CharactorInfoSkill> charactorInfoSkillEntry{"CharactorInfoSkill"};
 static PageClass<CharactorInfoPage> charactorInfoPageEntry{"CharactorInfoPage", PopUp};
 
 void CharactorInfoProperty::Init(int property, int grade, double value) {
-  Show(property, value);
+  using enum msg::HeroPropEnum;
+  Show(property == hp ? maxHp : property, value);  // that of the moment has no name of its own
   propLevel = std::string(CommonMethod::GetPropertyEvaluateName(grade));
 }
 
