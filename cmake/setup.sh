@@ -44,7 +44,7 @@ show_progress() {
         told=$SECONDS
         echo "$now" >&2
       fi
-    elif [[ $line != *Re-checking* && $line != *'no work to do'* ]]; then
+    elif [[ $line != '-- '* && $line != *Re-checking* && $line != *'no work to do'* ]]; then
       printf '%s\n' "$line"
     fi
   done
