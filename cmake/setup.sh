@@ -56,5 +56,5 @@ build() {  # build PRESET [TARGET...]
   shift
   local -x GLIBC_TUNABLES=glibc.malloc.hugetlb=1  # large pages spare the compiler a quarter
   [[ -f build/$preset/build.ninja ]] || cmake --preset "$preset" >/dev/null
-  cmake --build --preset "$preset" ${1:+--target "$@"} | show_progress
+  cmake --build --preset "$preset" ${1:+--target "$@"} 2>&1 | show_progress
 }
