@@ -85,6 +85,12 @@ TEST_F(ManorTest, TheCameraGlidesFromThePlayerToEachBuildingAndBack) {
   EXPECT_TRUE(IsOpen("TownPage"));
 }
 
+TEST_F(ManorTest, TheOverviewIsReachedAgainAfterTheIslandWasLeftFromThere) {
+  Camera().CameraDirectToBuilding(UNION_NONE);
+  OpenOverview();
+  EXPECT_TRUE(IsAt(Camera().unionPos));
+}
+
 TEST_F(ManorTest, ABuildingIsMadeLargerAndTellsWhenItIsDone) {
   OpenOverview();
   Tap("shopTrans");

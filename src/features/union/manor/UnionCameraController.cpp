@@ -94,11 +94,11 @@ bool UnionCameraController::IsAtEnd() const {
 
 void UnionCameraController::OnFrame() {
   if (!isMoving) return;
-  isMoving = !IsAtEnd();
   const float share = duation > 0 ? Clamp01(static_cast<float>(TheClock().time - startTime) / duation) : 1;
   const float way = share < 1 ? curve->At(share) : 1;
   node.SetPosition(Lerp(startPos, endPos, way));
   node.SetRotation(Slerp(startRotation, endRotation, way));
+  isMoving = !IsAtEnd();
 }
 
 float UnionCameraController::GetStartRotationY(msg::UnionBuilding type) const {
