@@ -27,9 +27,11 @@ void FormationBFOperatePage::ShowPlaces() {
   redTip.SetActive(HasFreeAssistPlace());
 }
 
+// Who was recruited since the run began takes no part in it.
 static bool CanAssist(const HeroData& hero) {
-  const auto* fighter = BloodyFightData::Instance().GetHero(hero.heroId);
-  return fighter && fighter->state == BFHeroData::Ready && !fighter->setFight;
+  const auto& fighters = BloodyFightData::Instance().heros;
+  const auto fighter = fighters.find(hero.heroId);
+  return fighter != fighters.end() && fighter->second.state == BFHeroData::Ready && !fighter->second.setFight;
 }
 
 void FormationBFOperatePage::ChooseAssist(const SubBattleSlot& slot, int pos) {
