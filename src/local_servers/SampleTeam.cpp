@@ -1,6 +1,7 @@
 #include "local_servers/SampleTeam.h"
 
 #include "base/Find.h"
+#include "local_servers/SamplePlayer.h"
 #include "local_servers/SampleThings.h"
 
 namespace sample {
@@ -57,9 +58,9 @@ msg::Ref<msg::Team> TeamLedBy(int64_t playerId) {
   return team;
 }
 
-Side SideOf(const msg::Team& team) {
-  Side side{
-      .playerId = team.members.front()->playerId, .name = std::string(team.members.front()->playerName), .waves = {{}}};
+Side SideOf(GameServer& server, const msg::Team& team) {
+  const msg::Player& me = PlayerOf(server).info;
+  Side side{.playerId = me.playerId, .name = me.nickName, .waves = {{}}};
   for (const auto& member : team.members) {
     side.waves[0].push_back({.heroId = member->heroInfo->heroId,
                              .level = member->heroInfo->heroLevel,

@@ -119,15 +119,6 @@ static SampleReplies entry{[](GameServer& server) {
 }};
 }
 
-// Steered by the player, whoever leads the team.
-static sample::Side TogetherWith(GameServer& server, const msg::Team& team) {
-  sample::Side side = sample::SideOf(team);
-  const msg::Player& me = sample::PlayerOf(server).info;
-  side.playerId = me.playerId;
-  side.name = me.nickName;
-  return side;
-}
-
 void sample::FightSection(GameServer& server, int sweepEpisodeId) {
   const auto team = CurrentTeam(server);
   const auto ended = [=, &server](const Referee& fight) {
@@ -155,7 +146,7 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
   const auto waters = ofChapters[(row.chapterId - 1) % std::size(ofChapters)];
   StartFight(server, {.foes = BandOf(waters, row.showIndex, 10 + sweepEpisodeId / 50, 2),
                       .ended = ended,
-                      .own = team ? std::optional(TogetherWith(server, *team)) : std::nullopt,
+                      .own = team ? std::optional(SideOf(server, *team)) : std::nullopt,
                       .ground = row.fightSceneId,
                       .roomType = msg::RoomType::Copy_ReSweep});
 }

@@ -57,8 +57,8 @@ static bool Fears(const TableDominateBoss& boss, const Side& side) {
 }
 
 // Each member with the hero whom they have chosen for this.
-static Side SideOf(const Challenge& challenge, const msg::Team& team) {
-  Side side = sample::SideOf(team);
+static Side SideOf(GameServer& server, const Challenge& challenge, const msg::Team& team) {
+  Side side = sample::SideOf(server, team);
   for (size_t i = 0; i < team.members.size(); ++i) {
     const auto chosen = Find(challenge.heroes, &msg::DominateHeroInfo::playerId, int64_t{team.members[i]->playerId});
     if (!chosen) continue;
@@ -72,8 +72,8 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
                   bool isUnasked = false) {
   const auto* boss = TableDominateBossBlo::GetLevelInfoByLevelId(challenge.level);
   if (!boss) throw Refusal{"You have beaten them all."};
-  Side own = sample::SideOf(server, asked.formationItems);  // steered by the player, whoever leads the team
-  if (const auto team = CurrentTeam(server)) own.waves = SideOf(challenge, *team).waves;
+  const auto team = CurrentTeam(server);
+  const Side own = team ? SideOf(server, challenge, *team) : sample::SideOf(server, asked.formationItems);
   const std::string_view reward = Fears(*boss, own) ? boss->doubleDiamond : boss->defaultDiamond;
   const auto ended = [&server, &challenge, reward](const Referee& fight) {
     msg::SCLimitChallengeLevelReward result{.level = challenge.level};
