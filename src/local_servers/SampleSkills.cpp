@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SamplePlayer.h"
+#include "queries/TableHeroLevelBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableLifeSkillLevel.h"
 
@@ -46,4 +47,14 @@ const msg::LifeSkill& Skills::Advance(GameServer& server, int type) {
 }
 
 Skills& SkillsOf(GameServer& server) { return server.Shared<Skills>(); }
+
+void Teach(Player& me, msg::Hero& hero, int points) {
+  hero.exp += points;
+  while (hero.level < me.info.level && hero.exp >= TableHeroLevelBlo::GetHeroExpByLevel(hero.level)) {
+    hero.exp -= TableHeroLevelBlo::GetHeroExpByLevel(hero.level++);
+    ++hero.skillPoint;
+  }
+  hero.exp = std::min(hero.exp, TableHeroLevelBlo::GetHeroExpByLevel(hero.level));
+  me.Sync(hero);
+}
 }

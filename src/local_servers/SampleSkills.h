@@ -7,6 +7,8 @@ struct Hero;
 }
 
 namespace sample {
+class Player;
+
 // What the sample player has learnt, in the field and in the workshops.
 struct Skills {
   Skills();
@@ -18,5 +20,6 @@ struct Skills {
 };
 Skills& SkillsOf(GameServer& server);
 
-int BookPoints(const msg::Hero& hero);  // the skill points that a hero has from books
+int BookPoints(const msg::Hero& hero);                // the skill points that a hero has from books
+void Teach(Player& me, msg::Hero& hero, int points);  // a hero rises as high as the captain, and no higher
 }

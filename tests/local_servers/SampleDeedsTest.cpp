@@ -10,6 +10,7 @@
 #include "protocol/expedition.h"
 #include "protocol/hero.h"
 #include "protocol/home_land.h"
+#include "protocol/player_shop.h"
 #include "protocol/raid.h"
 #include "protocol/task.h"
 #include "protocol/union.h"
@@ -30,6 +31,7 @@ struct SampleDeeds : Paged {
     return reply.Take();
   }
   sample::Player& Captain() { return sample::PlayerOf(server); }
+  static void PassHours(int hours) { TheClock().Drive(TheClock().UnixMilliseconds() + int64_t{hours} * 3'600'000); }
 };
 }
 
@@ -76,6 +78,33 @@ TEST_F(SampleDeeds, AnExpeditionLooksAtItsCrew) {
     const auto line = Find(judged->expeditionConditions, &msg::NewExpeditionCondition::id, twoWithThreeStars);
     EXPECT_EQ(line->isOk, stars == 3);
   }
+}
+
+TEST_F(SampleDeeds, AnErrandPaysAllThatItPromises) {
+  constexpr int charts = 104, finished = msg::ExpeditionState::CANGETREWARD;
+  const auto missions = Told(msg::CSGetExpeditionInfo{})->missions;
+  const auto mission = Find(missions, &msg::ExpeditionMission::missionId, charts);
+  ASSERT_EQ(mission->state, finished);
+  msg::Hero& hero = Captain().HeroOf(mission->heroGuids[0]);
+  hero.exp = 0;
+  const int64_t before = Captain().Count({.type = msg::ItemBaseType::COIN2});
+  Told(msg::CSGetExpeditionRewards{.missionGuid = mission->missionGuid});
+  EXPECT_EQ(Captain().Count({.type = msg::ItemBaseType::COIN2}), before + 1500);
+  EXPECT_GT(hero.exp, 0);
+}
+
+TEST_F(SampleDeeds, GoodsInTheOwnShopAreSoldAndPaidAfterTheAudit) {
+  constexpr int sabre = 219102, count = 3;
+  const auto shop = [&] { return Told(msg::CSGetShopInfo{})->shopInfo; };
+  const int before = shop()->money;
+  const auto put = Told(msg::CSSellItem{.itemId = sabre, .itemNum = count, .itemType = msg::ItemBaseType::ITEM});
+  const auto goods = put->shopInfo->itemList.back();
+  EXPECT_EQ(goods->itemCount, count);
+  PassHours(2);
+  EXPECT_FALSE(Find(shop()->itemList, &msg::PlayerShopItem::orderId, int64_t{goods->orderId}));
+  EXPECT_EQ(shop()->money, before);
+  PassHours(25);
+  EXPECT_GT(shop()->money, before + count * goods->itemPrice * 9 / 10);
 }
 
 TEST_F(SampleDeeds, QuickCombiningTellsOfWhatIsLeft) {

@@ -5,6 +5,7 @@
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
+#include "local_servers/SampleSkills.h"
 #include "protocol/expedition.h"
 #include "queries/TableExpeditionBlo.h"
 #include "tables/ItemStrings.h"
@@ -130,10 +131,18 @@ struct Office {
     taken.push_back(mission);
     ++accepted;
   }
+  // The older office also has a fixed pay, and whoever went has learnt something.
   Things Collect(int64_t guid) {
     const auto mission = Find(guid, FINISH);
     mission->state = REWERD;
-    return me->Give(mission->rewards);
+    Things pay = mission->rewards;
+    if (const auto* row = tableExpeditionMissionDao.GetById(mission->missionId)) {
+      std::ranges::copy(CommonMethod::ParseItemBase(row->fixedReward), std::back_inserter(pay));
+      pay.push_back(msg::ItemBase{.type = msg::ItemBaseType::HEROEXP, .num = row->addHeroExp});
+      for (const auto& hero : me->heroes)
+        if (std::ranges::count(mission->heroGuids, hero->guid) > 0) Teach(*me, *hero, row->addHeroExp);
+    }
+    return me->Give(pay);
   }
   int UnderWay() const {
     return static_cast<int>(std::ranges::count_if(taken, [](const auto& mission) { return mission->state == DOING; }));

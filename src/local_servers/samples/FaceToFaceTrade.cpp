@@ -1,6 +1,6 @@
+#include "local_servers/SampleAudits.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTalks.h"
-#include "protocol/face_to_face_trade.h"
 #include "tables/TableTradeConfig.h"
 
 // The other party agrees to everything: a buyer offers a little more than the least, a seller has a crown to sell.
@@ -8,16 +8,16 @@
 namespace sample::face_to_face {
 constexpr int porter = 1001601, merchant = 2;
 
-struct Trade {
+struct Deal {
   int met = 0;            // how often they have
   bool isSeller = false;  // the player
   msg::ItemBase thing;
-  int price = 0, inAudit = 4200, ready = 1800;
 };
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& trade = server.Keep(Trade());
+  auto& trade = server.Keep(Deal());
+  auto& sales = server.Shared<Audits>().faceToFace;
   const auto begin = [&](int64_t targetId, msg::DealingType theirs) {
     const auto other = Other(std::max(0, WhichOther(targetId)));
     trade.isSeller = theirs == msg::DealingType::Buy;
@@ -44,21 +44,19 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSConfirmFaceToFaceDealing& deal) {
     if (trade.isSeller) {
       me.Take(trade.thing);
-      trade.inAudit += deal.price - deal.price * TableTradeConfig::FaceToFaceTax / 10'000;
+      Audits::Enter(sales, deal.price - deal.price * TableTradeConfig::FaceToFaceTax / 10'000);
     } else {
       me.Take(Money(TableTradeConfig::PlayerShopCurrency, deal.price));
       me.Give(trade.thing);
     }
     return msg::SCConfirmFaceToFaceDealing{true};
   });
-  server.Answer([&](const msg::CSGetDealingList&) {
-    msg::SCGetDealingList list;
-    if (trade.inAudit > 0) list.dealing.push_back(msg::FaceToFaceDealing{trade.inAudit, false, InHours(-5), true});
-    if (trade.ready > 0) list.dealing.push_back(msg::FaceToFaceDealing{trade.ready, false, InHours(-30), false});
-    return list;
+  server.Answer([&](const msg::CSGetDealingList& asked) {
+    const bool isOfShop = asked.type == msg::CheckDealingType::PlayerShop;
+    return msg::SCGetDealingList{Audits::ByNow(isOfShop ? server.Shared<Audits>().ofShop : sales)};
   });
   server.Answer([&](const msg::CSGainMoney&) {
-    const int money = std::exchange(trade.ready, 0);
+    const int money = Audits::TakeReady(sales);
     me.Give(Money(TableTradeConfig::PlayerShopCurrency, money));
     return msg::SCGainMoney{money};
   });

@@ -34,13 +34,7 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& book : asked.cost) points += PointsOf(book->id) * book->num;
     me.Take(asked.cost);
     me.Take(Money(msg::ItemBaseType::COIN3, static_cast<int>(static_cast<float>(points) * TableConfig::heroExpCost)));
-    hero.exp += points;
-    while (hero.level < me.info.level && hero.exp >= TableHeroLevelBlo::GetHeroExpByLevel(hero.level)) {
-      hero.exp -= TableHeroLevelBlo::GetHeroExpByLevel(hero.level++);
-      ++hero.skillPoint;
-    }
-    hero.exp = std::min(hero.exp, TableHeroLevelBlo::GetHeroExpByLevel(hero.level));
-    me.Sync(hero);
+    Teach(me, hero, points);
     return msg::SCHeroUplevel{hero.guid, hero.level, hero.exp, hero.skillPoint};
   });
   server.Answer([&](const msg::CSResetHeroExp& asked) {

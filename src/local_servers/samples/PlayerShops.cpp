@@ -1,4 +1,5 @@
 #include "base/Cells.h"
+#include "local_servers/SampleAudits.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/player_shop.h"
 #include "tables/TablePlayerDealConfig.h"
@@ -134,16 +135,50 @@ static void Buying(GameServer& server, Quay& quay) {
   });
 }
 
+static void SetFunds(msg::PlayerShopInfo& shop, int64_t money) {
+  shop.money = money;
+  shop.shopCanGetOutMoney = std::max<int64_t>(0, money - TableTradeConfig::PlayerShopCreateFunds);
+}
+
+// The own shop as it is by now: displays end, customers come, and what was audited is in the funds.
+static msg::PlayerShopInfo& MineByNow(GameServer& server, Quay& quay) {
+  constexpr int64_t minute = 60'000, nextCustomer = 20 * minute;
+  auto& shop = quay.mine;
+  auto& sales = server.Shared<Audits>().ofShop;
+  for (const auto& goods : shop.itemList) {
+    if (goods->state == Publicity) {
+      const int64_t end = goods->sellStartTime + TableTradeConfig::PlayerShopPublicityTime * minute;
+      goods->publicityLeftTimes = std::max<int64_t>(0, end - Now());
+      if (end > Now()) continue;
+      goods->state = OnSell;
+      goods->isPublicity = false;
+      goods->sellStartTime = end;
+    }
+    if (goods->state != OnSell) continue;
+    const int64_t end = goods->sellStartTime + TableTradeConfig::PlayerShopSellTime * 60 * minute;
+    const int64_t customers = (std::min(Now(), end) - goods->sellStartTime) / nextCustomer;
+    for (int sold = goods->item->itemNumber - goods->itemCount; sold < customers && goods->itemCount > 0;) {
+      const int tax = static_cast<int>(int64_t{goods->itemPrice} * TableTradeConfig::PlayerShopTax / 10'000);
+      Audits::Enter(sales, goods->itemPrice - tax, goods->sellStartTime + ++sold * nextCustomer);
+      goods->itemCount = goods->itemCount - 1;
+    }
+    if (end <= Now()) goods->state = Timeout;
+  }
+  std::erase_if(shop.itemList, [](const auto& goods) { return goods->itemCount == 0; });
+  SetFunds(shop, shop.money + Audits::TakeReady(sales));
+  return shop;
+}
+
 static void Selling(GameServer& server, Quay& quay) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetShopInfo&) { return msg::SCGetShopInfo{quay.mine}; });
+  server.Answer([&](const msg::CSGetShopInfo&) { return msg::SCGetShopInfo{MineByNow(server, quay)}; });
   server.Answer([&](const msg::CSSetUpShop& asked) {
     me.Take(Money(msg::ItemBaseType::COIN3, TableTradeConfig::PlayerShopCreateCost));
     quay.mine.isOpened = true;
     quay.mine.shopName = asked.storeName;
     quay.mine.shopId = 4711;
     quay.mine.startTime = Now();
-    quay.mine.money = int{TableTradeConfig::PlayerShopCreateFunds};
+    SetFunds(quay.mine, TableTradeConfig::PlayerShopCreateFunds);
     return msg::SCSetUpShop{quay.mine};
   });
   server.Answer([&](const msg::CSUnlockShopPostion&) {
@@ -172,12 +207,15 @@ static void Selling(GameServer& server, Quay& quay) {
     return told;
   });
   server.Answer([&](const msg::CSSellItem& asked) {
-    if (std::cmp_greater_equal(quay.mine.itemList.size(), quay.mine.curCellNum)) throw Refusal{"All shelves are full."};
+    const auto& shop = MineByNow(server, quay);
+    if (std::cmp_greater_equal(shop.itemList.size(), shop.curCellNum)) throw Refusal{"All shelves are full."};
     const auto* row = tablePlayerDealConfigDao.GetById(asked.itemId);
     const bool isPrecious = row && IsPrecious(*row);
     const int price = isPrecious ? asked.priceAdd : UsualPrice(asked.itemId) * (10'000 + asked.priceAdd) / 10'000;
     if (price < 1) throw Refusal{"It needs a price."};
-    me.Take(msg::ItemBase{.id = asked.itemId, .type = asked.itemType, .num = asked.itemNum, .guid = asked.guid});
+    const int64_t fee = int64_t{price} * asked.itemNum * TableTradeConfig::PlayerShopSellFee / 10'000;
+    me.Take({msg::ItemBase{.id = asked.itemId, .type = asked.itemType, .num = asked.itemNum, .guid = asked.guid},
+             Money(TableTradeConfig::PlayerShopCurrency, static_cast<int>(fee))});
     quay.mine.itemList.push_back(msg::PlayerShopItem{.item = Stack(asked.itemId, asked.itemNum, asked.guid),
                                                      .itemPrice = price,
                                                      .itemCount = asked.itemNum,
@@ -188,13 +226,12 @@ static void Selling(GameServer& server, Quay& quay) {
                                                      .sellerId = me.info.playerId,
                                                      .type = asked.itemType,
                                                      .state = isPrecious ? Publicity : OnSell,
-                                                     .publicityLeftTimes = isPrecious ? 6 * 3'600'000 : 0,
                                                      .isPrecious = isPrecious,
                                                      .sellerName = me.info.nickName});
-    return msg::SCSellItem{quay.mine};
+    return msg::SCSellItem{MineByNow(server, quay)};
   });
   server.Answer([&](const msg::CSTakeOutSellItem& asked) {
-    const auto goods = OrderOf(quay.mine.itemList, asked.orderId);
+    const auto goods = OrderOf(MineByNow(server, quay).itemList, asked.orderId);
     std::erase_if(quay.mine.itemList, [&](const auto& each) { return each->orderId == asked.orderId; });
     me.Give(msg::ItemBase{.id = goods.item->itemId, .type = goods.type, .num = goods.itemCount});
     return msg::SCTakeOutSellItem{quay.mine};
@@ -202,6 +239,8 @@ static void Selling(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSPlayShopCommodityReset& asked) {
     auto& goods = OrderOf(quay.mine.itemList, asked.commodityId);
     goods.state = OnSell;
+    goods.sellStartTime = Now();
+    goods.item->itemNumber = int{goods.itemCount};
     return msg::SCPlayShopCommodityReset{goods};
   });
   server.Answer([&](const msg::CSChangeShopName& asked) {
@@ -209,13 +248,12 @@ static void Selling(GameServer& server, Quay& quay) {
     return msg::SCChangeShopName{true};
   });
   const auto move = [&](int money) {
-    if (money < 0 && -money > quay.mine.money) throw Refusal{"The till is empty."};
+    if (-money > MineByNow(server, quay).shopCanGetOutMoney) throw Refusal{"There is not so much in the till."};
     if (money > 0)
       me.Take(Money(TableTradeConfig::PlayerShopCurrency, money));
     else
       me.Give(Money(TableTradeConfig::PlayerShopCurrency, -money));
-    quay.mine.money = quay.mine.money + money;
-    quay.mine.shopCanGetOutMoney = std::max(0, quay.mine.money - int{TableTradeConfig::PlayerShopCreateFunds});
+    SetFunds(quay.mine, quay.mine.money + money);
   };
   server.Answer([=, &quay](const msg::CSPutIntoShopMoney& asked) {
     move(asked.money);
@@ -240,8 +278,7 @@ static void OpenShop(Quay& quay, const Player& me) {
   quay.mine.shopName = "Salt & Co";
   quay.mine.shopId = 4711;
   quay.mine.startTime = InHours(-900);
-  quay.mine.money = 26'000;
-  quay.mine.shopCanGetOutMoney = 6000;
+  SetFunds(quay.mine, 26'000);
   for (const auto state : {OnSell, Publicity, Timeout}) {
     const int id = state == Publicity ? 217802 : state == OnSell ? 230102 : 219103;
     const int count = state == Publicity ? 1 : 6;
@@ -249,13 +286,12 @@ static void OpenShop(Quay& quay, const Player& me) {
                                                      .itemPrice = UsualPrice(id),
                                                      .itemCount = count,
                                                      .isPublicity = state == Publicity,
-                                                     .sellStartTime = InHours(-2),
+                                                     .sellStartTime = InHours(state == Publicity ? -5 : 0),
                                                      .attentionCount = count,
                                                      .orderId = quay.nextOrder++,
                                                      .sellerId = me.info.playerId,
                                                      .type = 1001,
                                                      .state = state,
-                                                     .publicityLeftTimes = state == Publicity ? 3'725'500 : 0,
                                                      .isPrecious = state == Publicity,
                                                      .sellerName = me.info.nickName});
   }
@@ -265,7 +301,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& quay = server.Keep(Quay());
   quay.others = AllOffers();
   server.EachDay([&] { quay.bought = 0; });
-  if (quay.mine.shopId == 0) OpenShop(quay, PlayerOf(server));
+  if (const auto& me = PlayerOf(server); quay.mine.shopId == 0 && !me.isNewcomer) OpenShop(quay, me);
   server.Answer([](const msg::CSDealingRelieveLimit&) { return msg::SCDealingRelieveLimit{.requestType = 1}; });
   Buying(server, quay);
   Selling(server, quay);

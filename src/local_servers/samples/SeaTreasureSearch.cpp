@@ -1,9 +1,11 @@
+#include "base/Find.h"
 #include "base/Text.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/sea_treasure.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "tables/ItemStrings.h"
+#include "tables/TableConfig.h"
 
 // The search of areas: what the player chooses to take along, and the missions that the crew is sent on.
 namespace sample::treasure_search {
@@ -79,13 +81,18 @@ static SampleReplies entry{[](GameServer& server) {
                                .shipoutTimes = search.outs,
                                .refreshTimes = search.refreshes};
   });
-  server.Answer([&](const msg::CSRefreshSelectItem&) {
-    me.Take(Money(msg::ItemBaseType::DIAMOND, TableSeaTreasureBlo::GetCostDiamond(2, search.refreshes + 1)));
+  enum CostOf { ShipOut = 1, Refresh };
+  const auto pay = [&](CostOf what, int times) {
+    if (times > 0) me.Take(Money(msg::ItemBaseType::DIAMOND, TableSeaTreasureBlo::GetCostDiamond(what, times)));
+  };
+  server.Answer([&, pay](const msg::CSRefreshSelectItem&) {
+    pay(Refresh, search.refreshes + 1);
     return msg::SCRefreshSelectItem{Offered(++search.refreshes)};
   });
-  server.Answer([&](const msg::CSShipOut&) {
+  server.Answer([&, pay](const msg::CSShipOut&) {
+    if (search.isOut) throw Refusal{"She is out already."};
+    pay(ShipOut, ++search.outs - TableConfig::treasureSeaFreeShipOutTimes);
     search.isOut = true;
-    ++search.outs;
     search.areas.getRewardNode = {msg::GetRewardNode{1}, msg::GetRewardNode{2}};
     search.areas.position = "";
     Scatter(search.areas);
@@ -132,9 +139,9 @@ static SampleReplies entry{[](GameServer& server) {
                                    .getResources = me.Give(MissionRewards(search.areas.missionType))};
   });
   server.Answer([&](const msg::CSGetSelectedReward& asked) {
-    for (const auto& node : search.areas.getRewardNode) {
-      if (node->nodeId == asked.rewardNode) node->isGet = 1;
-    }
+    const auto node = Find(search.areas.getRewardNode, &msg::GetRewardNode::nodeId, asked.rewardNode);
+    if (!node || node->isGet != 0) throw Refusal{"That is yours already."};
+    node->isGet = 1;
     return msg::SCGetSelectedReward{me.Give(Rewards(asked.rewardNode, 2))};
   });
 }};

@@ -45,6 +45,12 @@ void Voyages::Shorten(GameServer& server, int64_t tradeGuid, int64_t millisecond
 }
 
 namespace ship_trade {
+static void ShowWhatIsKnown(const Voyages& voyages) {
+  for (const auto& trade : voyages.trades)
+    if (trade->tradeState == TRADE_CANNOT_GET && TaskOf(*trade).limit <= voyages.knowledge)
+      trade->tradeState = int{TRADE_CAN_GET};
+}
+
 static msg::Ref<msg::TradeInfo> TradeOf(Voyages& voyages, int64_t guid) {
   const auto trade = Find(voyages.trades, &msg::TradeInfo::guid, guid);
   if (!trade) throw Refusal{"This voyage is not offered any more."};
@@ -70,6 +76,7 @@ static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade
     else
       PlayerOf(server).Give(*reward);
   }
+  ShowWhatIsKnown(voyages);
   server.Push(msg::SCSyncInfoVal{voyages.knowledge});
   server.Push(msg::SCGetMysticalTradeInfo{voyages.knowledge, voyages.mystical});
   return rewards;
@@ -90,10 +97,9 @@ static SampleReplies entry{[](GameServer& server) {
   server.EachDay([&] { voyages.doneToday = 0; });
   for (const auto* row : tableShipTradeTaskDao.CacheList()) {
     if (Find(voyages.trades, &msg::TradeInfo::tradeId, row->tradeId)) continue;
-    const bool isUnknown = row->tradeType == 1 && row->limit > voyages.knowledge;
     msg::TradeInfo trade{.guid = 5000 + row->tradeId,
                          .tradeId = row->tradeId,
-                         .tradeState = int{isUnknown ? TRADE_CANNOT_GET : TRADE_CAN_GET},
+                         .tradeState = int{TRADE_CANNOT_GET},
                          .worldMapId = row->worldMapId,
                          .rewards = CommonMethod::ParseItemBase(row->rewards)};
     if (row->tradeType == 2) trade.shareName = Other(row->tradeId % 7).nickName;
@@ -104,13 +110,14 @@ static SampleReplies entry{[](GameServer& server) {
     }
     voyages.trades.push_back(trade);
   }
+  ShowWhatIsKnown(voyages);
   server.Answer([&](const msg::CSGetTradeDetail&) {
     voyages.Sync(server);
     const bool isNew = voyages.nextOffers <= Now();
     if (isNew) {
       voyages.nextOffers = InHours(5);
-      for (const auto& trade : OfType(voyages, 0))
-        if (trade->tradeState == TRADE_DONE) trade->tradeState = int{TRADE_CAN_GET};
+      for (const auto& trade : voyages.trades)  // only the well-informed find each voyage once
+        if (trade->tradeState == TRADE_DONE && TaskOf(*trade).tradeType != 1) trade->tradeState = int{TRADE_CAN_GET};
     }
     const auto offers =
         All(OfType(voyages, 0), [&](const msg::TradeInfo& trade) { return IsKnown(server, trade.worldMapId); });
@@ -141,6 +148,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSGoOut& asked) {
     const auto trade = TradeOf(voyages, asked.tradeGuid);
+    if (trade->tradeState != TRADE_CAN_GET) throw Refusal{"This voyage is not offered any more."};
     const auto ship = Find(me.ships, &msg::ShipInfo::guid, asked.shipGuid);
     if (!ship || ship->tradeState != 0) throw Refusal{"She is not here."};
     const auto& row = TaskOf(*trade);
@@ -156,7 +164,9 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCGoOut{trade, voyages.doneToday};
   });
   server.Answer([&](const msg::CSRecall& asked) {
+    voyages.Sync(server);
     const auto trade = TradeOf(voyages, asked.tradeGuid);
+    if (trade->tradeState != TRADE_DOING) throw Refusal{"She is back already."};
     MoveShip(server, trade->shipUid, false);
     trade->tradeState = int{TRADE_CAN_GET};
     trade->shipUid = 0;

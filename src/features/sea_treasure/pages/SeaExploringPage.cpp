@@ -25,6 +25,7 @@ void SeaExploringPage::DoOpen() {
         std::ranges::copy(MissionRewards(*row), std::back_inserter(rewards));
     }
   }
+  mayBring.SetActive(!rewards.empty());
   itemIcon.Show(rewards, [](CommonIcon& icon, const msg::ItemBase& reward) { icon.SetMain(reward); });
 }
 
@@ -33,7 +34,13 @@ static int64_t SecondsLeft() {
   return std::max<int64_t>(end - ServerTimerTool::CurrentUTCJavaTime(), 0) / 1000;
 }
 
+// Also while the server has yet to say so.
+static bool AreBack() {
+  return Areas() && (Areas()->missionState == IsHome || (Areas()->missionState == UnderWay && SecondsLeft() == 0));
+}
+
 void SeaExploringPage::OnFrame() {
+  areBack.SetActive(AreBack());
   if (!Areas()) return;
   const int64_t left = SecondsLeft();
   remainTime =
@@ -42,7 +49,5 @@ void SeaExploringPage::OnFrame() {
 
 void SeaExploringPage::OnClickConfirm() {
   Close();
-  if (!Areas()) return;
-  const bool isBack = Areas()->missionState == UnderWay && SecondsLeft() == 0;  // the server has yet to say so
-  if (isBack || Areas()->missionState == IsHome) SeaTreasureCtrl::Instance().SendGetMissionReward();
+  if (AreBack()) SeaTreasureCtrl::Instance().SendGetMissionReward();
 }

@@ -14,6 +14,7 @@ class SeaExploringPage : public QXPage {
   void OnClickConfirm();
 
   Ui<Text> remainTime{this, "remainTime"};
+  Ui<Node> areBack{this, "areBack"}, mayBring{this, "mayBring"};
   Cell<CommonIcon> itemIcon{this, "itemIcon"};
   Ui<Button> confirmBtn{this, "confirmBtn", &SeaExploringPage::OnClickConfirm};
 };
