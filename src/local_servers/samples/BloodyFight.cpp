@@ -1,3 +1,4 @@
+#include "base/Cells.h"
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
@@ -10,6 +11,7 @@
 namespace sample::bloody_fight {
 enum StageState { Locked, Current, Passed };
 enum HeroState { Fit, Fallen, Out };
+constexpr int chestRatio = 2;
 
 struct Run {
   int raidId = 1, reselect = 1, revives = 1, purchases = 2;
@@ -69,7 +71,7 @@ static msg::BloodyFightData Tell(const Run& run) {
                             .tollgateDatas = run.stages,
                             .reelect = run.reselect,
                             .reviveData = Revives(run),
-                            .chestAwardsRatio = 2};
+                            .chestAwardsRatio = chestRatio};
   for (const auto* row : tableBloodyFightRaidDao.CacheList()) {
     const bool isKnown = run.beatenRaids.contains(row->id);
     told.raidDatas.push_back(msg::BloodyFightRaidData{.raidId = row->id,
@@ -89,23 +91,38 @@ static msg::BloodyFightTollgateData& StageOf(const Run& run, int tollgateId, int
   return *stage;
 }
 
+// What the pages name: something of the raid, and a reward for each star.
+static Things Found(const TableBloodyFightRaidTollgate& row, const std::vector<int>& stars) {
+  const auto ofRaid = Cells<int, int>(Needed(tableBloodyFightRaidDao.GetById(row.raidId)).dropShowItems);
+  Things found;
+  if (!ofRaid.empty()) {
+    const auto& [type, id] = ofRaid[static_cast<size_t>(row.id) % ofRaid.size()];
+    found.push_back(msg::ItemBase{.id = id, .type = type, .num = 2});
+  }
+  const Things named = CommonMethod::ParseItemBase(row.starAwardsShowItems);
+  for (size_t i = 0; i < std::min(named.size(), stars.size()); ++i) {
+    if (stars[i] > 0) found.push_back(named[i]);
+  }
+  return found;
+}
+
 static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleStart& asked) {
   auto& stage = StageOf(run, asked.tollgateId, Current);
   run.isBattled = true;
   Player& me = PlayerOf(server);
   const Side own = SideOf(server, asked.formation->formationItems);
-  const int drops = stage.tollgateId;
+  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
   if (asked.isSweep) {
     me.Take(CommonMethod::ParseItemBase(TableConfig::bloodyFightSweepCost));
     Win(run, stage, {1, 1, 1});
-    msg::RaidSettleInfo found{.dropItems = me.Give(Rewards(drops))};
+    msg::RaidSettleInfo found{.dropItems = me.Give(Found(row, {1, 1, 1}))};
     return server.PushAfterReply(
         msg::SCBloodyFightBattleSettle{.raidSettleInfo = found, .tollgateData = stage, .isSweep = true, .succ = true});
   }
-  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
-  const auto ended = [&server, &run, &stage, &row, drops](const Referee& fight) {
+  const auto ended = [&server, &run, &stage, &row](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
-    msg::SCBloodyFightBattleSettle result{.raidSettleInfo = Settle(server, fight, Rewards(drops)), .succ = isWon};
+    const auto stars = Stars(fight, row.starConditions);
+    msg::SCBloodyFightBattleSettle result{.raidSettleInfo = Settle(server, fight, Found(row, stars)), .succ = isWon};
     for (const auto& unit : fight.Units()) {
       const auto hero = run.heroes.find(unit.hero.heroId);
       if (hero == run.heroes.end() || unit.hero.uid != hero->second->heroGuid) continue;
@@ -116,7 +133,7 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
       hero->second->anger = 0.5;
       if (health == 0) hero->second->state = Fallen;
     }
-    if (isWon) Win(run, stage, Stars(fight, row.starConditions));
+    if (isWon) Win(run, stage, stars);
     result.tollgateData = stage;
     result.raidSettleInfo->finishList = stage.starProgresses;
     server.Push(result);
@@ -163,7 +180,9 @@ static SampleReplies entry{[](GameServer& server) {
     if (stage.gotChestAwards) throw Refusal{"That chest is empty."};
     stage.gotChestAwards = true;
     const auto* row = &Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId));
-    return msg::SCBloodyFightGetChestAwards{stage, me.Give(CommonMethod::ParseItemBase(row->chestAwardsShowItems))};
+    Things found = CommonMethod::ParseItemBase(row->chestAwardsShowItems);
+    for (const auto& thing : found) thing->num *= chestRatio;
+    return msg::SCBloodyFightGetChestAwards{stage, me.Give(found)};
   });
   server.Answer([&](const msg::CSBloodyFightBattleStart& asked) {
     Fight(server, run, asked);

@@ -1,3 +1,4 @@
+#include "base/Cells.h"
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
@@ -16,14 +17,16 @@ namespace sample::ladder {
 using enum msg::IntegralState;
 constexpr int trio = 3, practice = 4;
 constexpr int recordTypes[] = {1, 2, 6, 7, 8};  // of each ladder's fights
+enum Deed { Fought = 1, Won, FoughtTogether };  // what the tasks of the day ask for
 
 struct Ladder {
   LadderStandings& standings;
   int search = 0, opponent = 0;  // which search, since one may be called off
   std::set<int> claimed{};
-  int64_t meetingEnd = 0;  // whoever lets an opponent pass may seek another one
+  int64_t meetingEnd = 0;      // whoever lets an opponent pass may seek another one
+  std::map<int, int> deeds{};  // of the day
 
-  auto Saved() { return std::tie(standings.ladders, claimed); }
+  auto Saved() { return std::tie(standings.ladders, claimed, deeds); }
   msg::IntegralAreaPlayerInfo& In(int type) {
     auto& own = standings.In(type);
     if (own.state == MATCHSUCCESS && meetingEnd < Now()) own.state = FREE;
@@ -39,13 +42,23 @@ static void Count(msg::IntegralAreaPlayerInfo& own, bool isWon) {
   own.rank = std::max(own.rank + (isWon ? -2 : 2), 1);
 }
 
+static void CountDeeds(Ladder& ladder, const Referee& fight) {
+  const auto isOwn = [](const auto& unit) { return unit.hero.camp == 0 && unit.hero.parentUnit == 0; };
+  ++ladder.deeds[Fought];
+  ladder.deeds[Won] += fight.Winner() == 0;
+  ladder.deeds[FoughtTogether] += std::ranges::count_if(fight.Units(), isOwn) >= 5;
+}
+
 static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& fight) {
   constexpr int points = LadderStandings::points;
   const bool isWon = fight.Winner() == 0, wasOpen = ladder.IsPinnacleOpen();
   Count(ladder.In(type), isWon);
+  CountDeeds(ladder, fight);
   const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points},
       other{Other(ladder.opponent), !isWon, points};
-  server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(Rewards(type, isWon ? 2 : 1))});
+  const Things found =
+      type < practice ? Things() : Rewards(type, isWon ? 2 : 1);  // the first ladders pay by points alone
+  server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(found)});
   server.Shared<FightLog>().fights.push_back(
       {.type = recordTypes[type - 1], .fightId = fight.Uid(), .attacker = mine, .defender = other, .time = Now()});
   Recording{server.Shared<Fights>().beginning, fight.Records()}.Keep(server);
@@ -67,13 +80,20 @@ static void Begin(GameServer& server, Ladder& ladder, int type) {
                       .left = [&ladder, type] { Count(ladder.In(type), false); }});
 }
 
-static msg::IntegralTask Task(const Ladder& ladder, int taskId) {
-  if (ladder.claimed.contains(taskId)) return {taskId, 3, 3};
-  return taskId % 2 ? msg::IntegralTask{taskId, 3, 2} : msg::IntegralTask{taskId, 1, 1};
+static msg::IntegralTask Task(Ladder& ladder, const TableIntegralTask& row) {
+  enum State { UnderWay = 1, Done, Claimed };
+  auto goal = Numbers(row.taskTarget, ";");
+  goal.resize(2, 1);
+  const int target = goal[1], progress = std::min(ladder.deeds[goal[0]], target);
+  const State state = ladder.claimed.contains(row.taskId) ? Claimed : progress < target ? UnderWay : Done;
+  return {row.taskId, progress, state};
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = server.Keep("ladder", Ladder{server.Shared<LadderStandings>()});
+  auto& ladder = server.Keep(
+      "ladder", Ladder{.standings = server.Shared<LadderStandings>(),
+                       .deeds = Past(server, std::map<int, int>{{Fought, 3}, {Won, 1}, {FoughtTogether, 3}})});
+  server.EachDay([&] { ladder.deeds.clear(), ladder.claimed.clear(); });
   for (auto& [type, own] : ladder.standings.ladders) own.state = FREE;  // nobody waits for a client that has ended
   auto& world = WorldOf(server);
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::INTEGRAL_TYPE] = [&] {
@@ -139,15 +159,15 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSLookIntegralTask&) {
     msg::SCLookIntegralTask all;
-    for (const auto* row : tableIntegralTaskDao.CacheList()) all.tasks.push_back(Task(ladder, row->taskId));
+    for (const auto* row : tableIntegralTaskDao.CacheList()) all.tasks.push_back(Task(ladder, *row));
     return all;
   });
   server.Answer([&](const msg::CSGetIntegralTaskReward& asked) {
     const auto* row = tableIntegralTaskDao.GetById(asked.taskId);
-    if (!row || Task(ladder, asked.taskId).state != 2) throw Refusal{"There is nothing to claim"};
+    if (!row || Task(ladder, *row).state != 2) throw Refusal{"There is nothing to claim"};
     ladder.claimed.insert(asked.taskId);
     PlayerOf(server).Give(CommonMethod::ParseItemBase(row->taskReward));
-    return msg::SCGetIntegralTaskReward{Task(ladder, asked.taskId)};
+    return msg::SCGetIntegralTaskReward{Task(ladder, *row)};
   });
 }};
 }

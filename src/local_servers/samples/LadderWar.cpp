@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
+#include "local_servers/SampleMails.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
@@ -186,11 +187,18 @@ static msg::SCOnceLadderCompetitionData Match(GameServer& server, War& war, int 
   return match;
 }
 
+static Things Prize(int place) { return Rewards(place, 7 - place); }
+
 static void GoOn(GameServer& server, War& war) {
   for (const int number : {0, Best(16, 16)}) {
     if (war.bets.erase(Racer(server, number).playerId)) PlayerOf(server).Give(Money(msg::ItemBaseType::COIN3, gain));
   }
   war.stage = war.stage == Race4 ? Race2 : RaceEnd;
+  if (war.stage != RaceEnd) return;
+  server.Shared<Post>().deliver({.title = "The champion of all servers",
+                                 .content = "Nobody is left who could beat you. The prize is yours.",
+                                 .sender = "The ladder war",
+                                 .itemBases = Prize(1)});
 }
 
 static void Judge(GameServer& server, War& war, const Referee& fight) {
@@ -277,7 +285,7 @@ static SampleReplies entry{[](GameServer& server) {
 
   msg::SCLadderWarRewardRequest rewards;
   for (int place = 1; place <= 6; ++place) {
-    rewards.rewardItem.push_back(msg::LadderWarRewardInfo{.rewardType = place, .items = Rewards(place, 7 - place)});
+    rewards.rewardItem.push_back(msg::LadderWarRewardInfo{.rewardType = place, .items = Prize(place)});
   }
   rewards.rewardItem[0]->titleId = {2, 4};
   rewards.rewardItem[1]->titleId = {3};

@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleMails.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/mail.h"
 #include "protocol/system.h"
@@ -52,9 +53,20 @@ static SampleReplies mailsEntry{[](GameServer& server) {
     mail->status = MAIL_ITEMGATHERED;
     return true;
   };
-  server.AtLogin([&server] {
+  const auto announce = [&server] {
     server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NEW_MAIL, .num = 1}}});
-  });
+  };
+  server.AtLogin(announce);
+  server.Shared<Post>().deliver = [=, &mails, &server](msg::CommonMailInfo letter) {
+    letter.id = 1 + std::ranges::max(mails, {}, [](const auto& mail) { return int64_t{mail->id}; })->id;
+    letter.status = MAIL_SEALED;
+    letter.sendTime = Now();
+    letter.mailTiming = 30 * 24 * hour;
+    letter.mailIcon = "mail_letter";
+    mails.push_back(letter);
+    server.Push(msg::SCUpdateMail{letter});
+    announce();
+  };
   server.Answer([&](const msg::CSGetMailList&) {
     msg::SCGetMailList reply;  // with records of their own, as the client changes its own
     for (const auto& mail : mails) reply.mails.emplace_back(msg::CommonMailInfo(*mail));

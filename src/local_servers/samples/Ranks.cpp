@@ -45,15 +45,17 @@ static SampleReplies entry{[](GameServer& server) {
       const int who = order.At(place);
       players.push_back(who == ArenaOrder::player ? me.Display() : Other(who));
     }
+    constexpr int lastSeasons[] = {INTEGRAL_NOLIMIT_LAST, INTEGRAL_AMEND_LAST, INTEGRAL_3V3_LAST,
+                                   INTEGRAL_PRACTICE_LAST, INTEGRAL_PINNACLE_LAST};
+    const bool isLastSeason = std::ranges::count(lastSeasons, int{asked.rankType}) > 0;
+    if (isLastSeason) std::ranges::rotate(players, players.begin() + 4);  // others were in front
     std::ranges::stable_sort(players, std::greater(),
                              [&](const auto& player) { return ValueOf(asked.rankType, player, 0); });
     msg::SCGetRankData reply{.rankType = asked.rankType};
     for (const auto& player : players)
       reply.list.push_back(Entry(asked.rankType, player, static_cast<int>(reply.list.size()) + 1));
     reply.myRankInfo = Find(reply.list, &msg::RankInfo::pid, int64_t{me.info.playerId});
-    constexpr int lastSeasons[] = {INTEGRAL_NOLIMIT_LAST, INTEGRAL_AMEND_LAST, INTEGRAL_3V3_LAST,
-                                   INTEGRAL_PRACTICE_LAST, INTEGRAL_PINNACLE_LAST};
-    reply.eachParams = {std::ranges::count(lastSeasons, int{asked.rankType}) ? "4" : "5"};
+    reply.eachParams = {isLastSeason ? "4" : "5"};
     return reply;
   });
 }};

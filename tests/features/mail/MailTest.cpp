@@ -7,6 +7,7 @@
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "framework/time/ServerTimerTool.h"
+#include "local_servers/SampleMails.h"
 
 namespace {
 using testing::ElementsAre;
@@ -58,6 +59,18 @@ TEST_F(Mailbox, AllGiftsAreTakenAndWhatIsDoneWithGoes) {
   EXPECT_EQ(Box().GetMailCount(), 1) << "nobody has opened that one";
   Tap("DelateBtn");
   EXPECT_THAT(Tips(), testing::Contains("No mail is done with yet"));
+}
+
+TEST_F(Mailbox, APrizeArrivesWhileTheMailboxIsOpen) {
+  OpenMail();
+  const int before = Box().GetMailCount();
+  server.Shared<sample::Post>().deliver({.title = "A prize", .itemBases = sample::Rewards()});
+  Frames(3);
+  EXPECT_EQ(Box().GetMailCount(), before + 1);
+  Choose(0);
+  EXPECT_EQ(TextOf("MailDetailObj/Title"), "A prize");
+  Tap("MailDetailObj/ReceiveBtn");
+  EXPECT_EQ(Box().GetMailInfoByMailId(server.Last<msg::CSGetMailItems>()->mailId)->status, MAIL_ITEMGATHERED);
 }
 
 TEST_F(Mailbox, SomeCanBeHeard) {
