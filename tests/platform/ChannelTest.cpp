@@ -11,9 +11,11 @@
 #include "platform/sdk/SdkAnswers.h"
 #include "render/capture/ScreenShotTool.h"
 #include "startup/GameMain.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
 using testing::Contains;
+using testing::Not;
 
 namespace {
 struct ChannelTest : Paged {
@@ -176,6 +178,26 @@ TEST_F(ChannelTest, TheBackKeyClosesThePageOnTopBeforeItAsks) {
   Frames(3);
   EXPECT_FALSE(PageManager::Instance().IsOpen("ChangeNamePage"));
   EXPECT_EQ(std::ranges::count(Texts(), "Do you want to leave the game?"), 0);
+}
+
+TEST_F(ChannelTest, TheBackKeyAnswersAQuestionWithNoAndWaitsForAMask) {
+  OpenPage("ChangeNamePage");
+  Frames(3);
+  int answer = 1;
+  MessageBoxManager::CreateMessageBox(
+      {.content = "Sail?", .callback = [&](int choice) { answer = choice; }, .boxType = BoxType::TwoButtom});
+  Frames(3);
+  The<Input>().KeyUp(Key::Escape);
+  Frames(3);
+  EXPECT_LE(answer, 0);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("ChangeNamePage"));
+
+  MessageBoxManager::CreateMask("NetMask");
+  Frames(3);
+  The<Input>().KeyUp(Key::Escape);
+  Frames(3);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("ChangeNamePage"));
+  EXPECT_THAT(Texts(), Not(Contains("Do you want to leave the game?")));
 }
 
 TEST_F(ChannelTest, TheBackKeyAsksAndAsksNoMore) {

@@ -27,13 +27,17 @@ struct Enemy {
   int hp = 100;
 };
 
+enum LogType { Miles = 1, Sunk, Wrecks, Fish, People, Hours };  // of TableSeaAreaPlayerStatistics
+using DayLog = std::map<int, float>;
+
 class Sea {
  public:
   explicit Sea(GameServer& server) : server(&server), world(&WorldOf(server)) {}
-  auto Saved() { return std::tie(hulls, powerAt); }
+  auto Saved() { return std::tie(hulls, powerAt, today, yesterday); }
 
   std::map<int64_t, Hull> hulls;  // by ship
   int64_t powerAt = 0;
+  DayLog today, yesterday = Past(*server, DayLog{{Miles, 8.2f}, {Sunk, 16}, {Wrecks, 3}, {Fish, 32}, {Hours, 2.5f}});
 
   msg::ShipInfo& Ship() {
     if (auto* ship = world->Ship()) return *ship;
@@ -94,6 +98,19 @@ class Sea {
     return {Start()};
   }
 
+  msg::SCKraGetLog Log() const {
+    msg::SCKraGetLog log;
+    for (int type = Miles; type <= Hours; ++type) {
+      const auto on = [type](const DayLog& day) {
+        const auto found = day.find(type);
+        return msg::KraLogInfo{type, found == day.end() ? 0 : found->second};
+      };
+      log.todayLogInfos.push_back(on(today));
+      log.yesterdayLogInfos.push_back(on(yesterday));
+    }
+    return log;
+  }
+
   void Find(const TableSceneResourceDetail& row) {
     msg::SCKraResourceAction found{.resourceDetailId = row.id};
     const auto option = [](int id, const char* text = "", int dialogId = 0) {
@@ -113,7 +130,10 @@ class Sea {
   }
 
  private:
-  void Note(SeaDeed deed) const {
+  void Note(SeaDeed deed) {
+    if (deed == SeaDeed::Sink) ++today[Sunk];
+    if (deed == SeaDeed::Salvage) ++today[Wrecks];
+    if (deed == SeaDeed::Fish) today[Fish] += 2;  // as the net shows
     TasksOf(*server).Note(msg::TargetType::COMPLETE_ONE_OPERATION, std::to_underlying(deed));
   }
 
@@ -191,8 +211,12 @@ class Sea {
   }
 
   void BurnFuel() {
+    constexpr float unitsPerMile = 50;
     const auto now = world->position;
-    if (now && logged) sailed += std::hypot(now->x - logged->x, now->z - logged->z);
+    const float way = now && logged ? std::hypot(now->x - logged->x, now->z - logged->z) : 0;
+    sailed += way;
+    today[Miles] += way / unitsPerMile;
+    today[Hours] += 1 / 3600.f;
     logged = now;
     const int litres = static_cast<int>(sailed / unitsPerLitre);
     if (litres > 0 && Own().fuel > 0) {
@@ -231,6 +255,7 @@ static void ServeShips(GameServer& server, Sea& own) {
     own.hulls[ShipOf(me, asked.shipGuid).guid].hp = 100;
     return msg::SCKraRepairShip{own.Info(asked.shipGuid)};
   });
+  server.Answer([&](const msg::CSKraGetLog&) { return own.Log(); });
   server.Answer([&](const msg::CSKraGetPower&) {
     if (own.powerAt > Now()) throw Refusal{"Not yet."};
     own.powerAt = InHours(8);
@@ -243,6 +268,7 @@ static void ServeShips(GameServer& server, Sea& own) {
 static SampleReplies entry{[](GameServer& server) {
   Sea& own = server.Shared<Sea>();
   server.EachDay([&] {
+    own.yesterday = std::exchange(own.today, {});
     for (auto& [ship, hull] : own.hulls) hull.purchasesLeft = purchases;
   });
   World& world = WorldOf(server);
@@ -253,6 +279,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSKraSalvage&) { return msg::SCKraSalvage{PlayerOf(server).Give(Rewards(3, 3))}; });
   server.Answer([&](const msg::CSKraRescue& asked) {
     const bool isSaved = asked.optionId == 1;
+    if (isSaved) ++own.today[People];
     return msg::SCKraRescue{isSaved ? PlayerOf(server).Give(Rewards(1, 2)) : Things(), asked.optionId, isSaved};
   });
   server.Answer([&](const msg::CSKraReturn&) { return own.Return(); });

@@ -1,7 +1,6 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/kra.h"
-#include "queries/TableSeaAreaBlo.h"
 
 // The open sea, as its log and its islands tell of it.
 namespace sample::open_sea_log {
@@ -71,19 +70,14 @@ static SampleReplies entry{[](GameServer& server) {
     book.Publish();
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
   });
-  server.Answer([&](const msg::CSKraGetLog&) {
-    msg::SCKraGetLog log;
-    for (int type = 1; type <= 6; ++type) {
-      log.todayLogInfos.push_back(msg::KraLogInfo{type, Past(server, static_cast<float>(type) * 3.7f)});
-      log.yesterdayLogInfos.push_back(msg::KraLogInfo{type, Past(server, static_cast<float>(type) * 8.2f)});
-    }
-    return log;
-  });
-  server.Answer([](const msg::CSGetAllSceneTaskInfo&) {
-    msg::SCGetAllSceneTaskInfo tasks{.doneNum = 2, .allCanDoneNum = 12};
-    for (const auto* island : TableSeaAreaBlo::GetAllIslandInfos())
-      tasks.infos.push_back(msg::SceneTaskInfo{island->sceneId, island->id % 4, 4});
-    return tasks;
+  server.Answer([&](const msg::CSGetAllSceneTaskInfo&) {
+    constexpr int turtleRock = 14101;
+    const auto offers = Offer<msg::SCGetKraTaskInfo>(server, first);
+    const auto isFree = [](const auto& info) { return info->state == msg::TaskState::TASK_ACCEPTABLE; };
+    const int free = static_cast<int>(std::ranges::count_if(offers.infos, isFree));
+    return msg::SCGetAllSceneTaskInfo{.infos = {msg::SceneTaskInfo{turtleRock, free, jobCount}},
+                                      .doneNum = offers.doneNum,
+                                      .allCanDoneNum = jobCount};
   });
 }};
 }

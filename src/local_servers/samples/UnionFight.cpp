@@ -5,7 +5,7 @@
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleSeaFight.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/SampleUnionFight.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/integral_arena.h"
 #include "protocol/system.h"
@@ -99,9 +99,16 @@ void SeaFight::Begin() {
   ships.front().unit.playerInfo->shipInfo = Sailing(own.formations.front()->shipId);
 }
 
+static msg::PlayerDisplayInformation MateOf(const std::vector<int64_t>& lineUp, int which) {
+  return which < std::ssize(lineUp) ? Other(WhichOther(lineUp[which])) : Mate(which);
+}
+
 void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
   constexpr int lives = 12;
   const bool isBlue = camp == USF_CAMP_BLUE;
+  std::vector<int64_t> mates;  // as the line-up has them
+  if (isBlue && !tape) mates = LineUpOf(*server).ids;
+  std::erase(mates, int64_t{PlayerOf(*server).info.playerId});
   camps.push_back(
       {.unionName = isBlue ? PlayerOf(*server).Display().unionName : Other(0).unionName,
        .changeInfo = msg::USFClientCampInfoChange{camp, lives, lives},
@@ -110,7 +117,7 @@ void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
   for (int i = 0; i < count; ++i) {
     const int number = static_cast<int>(ships.size());
     const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display()
-                                                         : isBlue    ? Mate(number - 1)
+                                                         : isBlue    ? MateOf(mates, number - 1)
                                                                      : Other(4 * i),
                                           .shipInfo = Sailing(i % 2 ? 130002 : 130001),
                                           .hp = 100};
@@ -497,6 +504,7 @@ void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
   auto own = Rewards(2);
   if (!tape) {
     for (const auto& award : awards) server->Shared<Union>().Store(award->type) += award->num;
+    server->Shared<Union>().Tell();
     own = PlayerOf(*server).Give(own);
   }
   Say(msg::SCUSFightSettlement{.resultType = result,

@@ -11,17 +11,15 @@
 
 // What is asked around the unions' sea fight: who signs up and sails, how strong the fortresses are, and wars.
 namespace sample::union_fight_pages {
-using Member = msg::Ref<msg::USFPlayerFightInfo>;
-using Members = std::vector<Member>;
-constexpr int map = 28001, places = 8;
+constexpr int map = 28001;
 
-static Member FighterOf(const msg::PlayerDisplayInformation& player, int trustPercent) {
-  return msg::USFPlayerFightInfo{.playerId = player.playerId,
-                                 .fightPower = player.fightPower,
-                                 .nickName = player.nickName,
-                                 .icon = player.icon,
-                                 .trustRatio = trustPercent * 10000,
-                                 .level = player.level};
+static msg::USFPlayerFightInfo FighterOf(const msg::PlayerDisplayInformation& player) {
+  return {.playerId = player.playerId,
+          .fightPower = player.fightPower,
+          .nickName = player.nickName,
+          .icon = player.icon,
+          .trustRatio = 980'000 - WhichOther(player.playerId) % 20 * 30'000,
+          .level = player.level};
 }
 
 // Signing up.
@@ -79,27 +77,38 @@ static void ServeSignUp(GameServer& server) {
 
 static void ServeLineUp(GameServer& server) {
   PlayerOf(server).ships.back()->fleetId = 2;  // a ship for each crew
-  auto atFirst = FightRounds();
-  atFirst.offPlayerList.push_back(FighterOf(PlayerOf(server).Display(), 100));
-  auto& rounds = server.Keep(std::move(atFirst));
-  server.Answer([&](const msg::CSUSFBattleRoundInfo&) { return rounds; });
-  const auto lists = [&] { return msg::SCUSFFightList{rounds.onPlayerList, rounds.offPlayerList}; };
+  auto& own = server.Shared<Union>();
+  const auto lists = [&] {
+    msg::SCUSFFightList all;
+    const auto& lineUp = LineUpOf(server);
+    for (const auto& member : own.members) {
+      const bool isOwn = member->playerId == PlayerOf(server).info.playerId;
+      const auto display = isOwn ? PlayerOf(server).Display() : Other(WhichOther(member->playerId));
+      (lineUp.Has(member->playerId) ? all.onPlayerList : all.offPlayerList).push_back(FighterOf(display));
+    }
+    return all;
+  };
+  server.Answer([lists](const msg::CSUSFBattleRoundInfo&) {
+    auto rounds = FightRounds();
+    const auto now = lists();
+    rounds.onPlayerList = now.onPlayerList;
+    rounds.offPlayerList = now.offPlayerList;
+    return rounds;
+  });
   server.Answer([&, lists](const msg::CSUSFSetFightPlayer& asked) {
-    const auto placeOf = [](Members& members, int64_t id) {
-      const auto place = std::ranges::find(members, id, [](const Member& member) { return int64_t{member->playerId}; });
-      if (place == members.end()) throw Refusal{"They are not on that list"};
-      return place;
-    };
-    std::swap(*placeOf(rounds.offPlayerList, asked.onPlayerId), *placeOf(rounds.onPlayerList, asked.offPlayerId));
+    auto& ids = LineUpOf(server).ids;
+    const auto place = std::ranges::find(ids, int64_t{asked.offPlayerId});
+    const bool waits = own.Has(asked.onPlayerId) && !std::ranges::count(ids, int64_t{asked.onPlayerId});
+    if (place == ids.end() || !waits) throw Refusal{"They are not on that list"};
+    *place = asked.onPlayerId;
     return lists();
   });
   server.Answer([&, lists](const msg::CSUSFOneKeySetFightList&) {
-    Members all = rounds.onPlayerList;
-    all.insert(all.end(), rounds.offPlayerList.begin(), rounds.offPlayerList.end());
-    std::ranges::stable_sort(all, std::greater(), [](const Member& member) { return int64_t{member->fightPower}; });
-    const auto last = all.begin() + std::min<ptrdiff_t>(places, std::ssize(all));
-    rounds.onPlayerList.assign(all.begin(), last);
-    rounds.offPlayerList.assign(last, all.end());
+    auto strongest = own;
+    std::ranges::stable_sort(strongest.members, std::greater(),
+                             [](const auto& each) { return int64_t{each->fightPower}; });
+    LineUpOf(server).ids.clear();
+    LineUpOf(server).Fill(strongest);
     server.PushAfterReply(lists());
     return Message();
   });
@@ -256,8 +265,21 @@ static SampleReplies entry{[](GameServer& server) {
 }};
 }
 
+void sample::SeaFightLineUp::Fill(const Union& own) {
+  std::erase_if(ids, [&](int64_t id) { return !own.Has(id); });
+  for (const auto& member : own.members)
+    if (std::ssize(ids) < places && !Has(member->playerId)) ids.push_back(member->playerId);
+}
+
+sample::SeaFightLineUp& sample::LineUpOf(GameServer& server) {
+  auto& lineUp = server.Shared<SeaFightLineUp>();
+  lineUp.Fill(server.Shared<Union>());
+  return lineUp;
+}
+
 msg::SCUSFBattleRoundInfo sample::FightRounds() {
   using namespace union_fight_pages;
+  constexpr int places = SeaFightLineUp::places;
   using enum msg::USFBattleState;
   msg::SCUSFBattleRoundInfo info{.firstRound = msg::USFBattleRound{.mapId = map,
                                                                    .startTime = "Saturday, 20:00",
@@ -282,8 +304,6 @@ msg::SCUSFBattleRoundInfo sample::FightRounds() {
                                                                      .adType = 2,
                                                                      .fightType = 2,
                                                                      .fightTimeId = 3}}};
-  for (int i = 0; i < 18; ++i)
-    (i % 2 ? info.offPlayerList : info.onPlayerList).push_back(FighterOf(Other(i), 98 - i * 3));
-  info.onPlayerList.resize(places);
+  for (int i = 0; i < 7; ++i) (i < places ? info.onPlayerList : info.offPlayerList).push_back(FighterOf(Mate(i)));
   return info;
 }

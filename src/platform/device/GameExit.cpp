@@ -15,15 +15,18 @@
 
 static Class<GameExit> gameExitEntry{"GameExit"};
 
-// By its own button, since a page may have something to ask or to keep. False where nothing can be closed.
+static bool Closes(const Node& pressable) {
+  return pressable.Get<CloseMark>() || text::Lower(pressable.Name()).starts_with("close");  // pages without an outline
+}
+
+// By its own button, since a page may have something to ask or to keep. One that lies below a mask waits for it. False
+// where nothing is open.
 static bool CloseTopmostPage() {
-  const auto closes = [](const Pressable& each) {
-    return each.node->Get<CloseMark>() ||
-           text::Lower(each.node->Name()).starts_with("close");  // pages without an outline
-  };
   const auto shown = PressablesShown() | std::views::reverse;
-  const auto button = std::ranges::find_if(shown, closes);
-  if (button == shown.end()) return false;
+  const auto button =
+      std::ranges::find_if(shown, Closes, [](const Pressable& each) -> const Node& { return *each.node; });
+  if (button == shown.end())
+    return std::ranges::any_of(TakingPresses(), [](const Node* each) { return Closes(*each); });
   PressAt((*button).point);
   return true;
 }

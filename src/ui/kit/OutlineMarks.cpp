@@ -4,6 +4,8 @@
 #include "engine/widgets/Button.h"
 #include "ui/pages/Page.h"
 
+static Class<CloseMark> closeMarkEntry{"CloseMark"};
+
 void OutlineTop::OnCreate() { RebuildNow(*node.rect); }
 
 void CloseMark::OnCreate() {

@@ -13,7 +13,7 @@ class OutlineTop : public Component {
 // On a dialog that is shown when it is needed.
 class DialogMark : public Component {};
 
-// On the button that closes a page, be it the frame's or the page's own; or a dialog of it.
+// On what closes a page, a dialog of it or a question: a button, or the ground beside it.
 class CloseMark : public Component {
  public:
   Setting<bool> closes{this, "closes"};  // else the page's own operation does

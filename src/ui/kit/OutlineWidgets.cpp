@@ -125,6 +125,7 @@ Node& OutlineBuilder::MakeWidget(Job& job) {
     const bool isOwnButton = std::ranges::count(entry.parts, "Button", &form::Part::name) > 1;  // beside the usual one
     node.Add<CloseMark>().closes = entry.field.empty() && !isOwnButton;
   }
+  if (entry.Is("backdrop") && node.Get<Button>()) node.Add<CloseMark>();
   if (entry.Is("dialog") && entry.Is("hidden")) node.Add<DialogMark>();
   if (node.Components().size() == 1 && !entry.Is("dialog")) return MakeGroup(job);
 

@@ -124,7 +124,7 @@ TEST_F(BeforeTheFightTest, LeadersExchangeWhoSailsAndWhoWaits) {
   Advance(0.5);
   ASSERT_TRUE(IsOpen("UFDisposePage"));
   EXPECT_THAT(Texts(), testing::IsSupersetOf(
-                           std::vector{std::string("8/8"), T("uf_DisposeTab_Title", 2), T("uf_DisposeTab_Defend")}));
+                           std::vector{std::string("4/4"), T("uf_DisposeTab_Title", 2), T("uf_DisposeTab_Defend")}));
   const int64_t sailed = Rows("unfightList")[1]->GetPlayerId(), waited = Rows("fightList")[0]->GetPlayerId();
   const auto placeOf = [this](const DisposeItem* row) { return CenterOf(row->node); };
 

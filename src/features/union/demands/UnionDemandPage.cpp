@@ -47,9 +47,10 @@ void OtherDemandItem::GiveBtn() {
     Ask(msg::CSGiveUnionBlag{
         .unionId = own.unionId, .playerId = demand->playerId, .heroId = demand->heroId, .giveNum = count});
   };
-  OpenPage("UseItemPage",
-           ItemUsePageParam{
-               .allcoun = ToInt<int>(FragmentsOf(curInfo->heroId)), .titl = dress::Caption("赠送碎片"), .selec = give});
+  const int64_t missing = curInfo->blagTotalNum - curInfo->blagCurNum;  // more would be lost
+  OpenPage("UseItemPage", ItemUsePageParam{.allcoun = ToInt<int>(std::min(FragmentsOf(curInfo->heroId), missing)),
+                                           .titl = dress::Caption("赠送碎片"),
+                                           .selec = give});
 }
 
 void UnionDemandPage::DoOpen() {
