@@ -73,7 +73,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetAllSceneTaskInfo&) {
     constexpr int turtleRock = 14101;
     const auto offers = Offer<msg::SCGetKraTaskInfo>(server, first);
-    const auto isFree = [](const auto& info) { return info->state == msg::TaskState::TASK_ACCEPTABLE; };
+    const auto isFree = [](const auto& info) { return info->taskState == msg::TaskState::TASK_ACCEPTABLE; };
     const int free = static_cast<int>(std::ranges::count_if(offers.infos, isFree));
     return msg::SCGetAllSceneTaskInfo{.infos = {msg::SceneTaskInfo{turtleRock, free, jobCount}},
                                       .doneNum = offers.doneNum,
