@@ -32,12 +32,15 @@ using DayLog = std::map<int, float>;
 
 class Sea {
  public:
-  explicit Sea(GameServer& server) : server(&server), world(&WorldOf(server)) {}
+  explicit Sea(GameServer& server)
+      : yesterday(Past(server, DayLog{{Miles, 8.2f}, {Sunk, 16}, {Wrecks, 3}, {Fish, 32}, {Hours, 2.5f}})),
+        server(&server),
+        world(&WorldOf(server)) {}
   auto Saved() { return std::tie(hulls, powerAt, today, yesterday); }
 
   std::map<int64_t, Hull> hulls;  // by ship
   int64_t powerAt = 0;
-  DayLog today, yesterday = Past(*server, DayLog{{Miles, 8.2f}, {Sunk, 16}, {Wrecks, 3}, {Fish, 32}, {Hours, 2.5f}});
+  DayLog today, yesterday;
 
   msg::ShipInfo& Ship() {
     if (auto* ship = world->Ship()) return *ship;
