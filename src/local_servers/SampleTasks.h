@@ -12,7 +12,7 @@ class TaskBook {
  public:
   explicit TaskBook(GameServer& server);
 
-  auto Saved() { return std::tie(tasks, chapter, handedIn); }
+  auto Saved() { return std::tie(tasks, shown, handedIn); }
 
   std::map<int, msg::TaskInfo> tasks;
   std::set<int> handedIn;
@@ -20,16 +20,27 @@ class TaskBook {
   msg::TaskInfo& TaskOf(int taskId);  // the request is refused where there is none
   void Note(int targetType, int what);
   void Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const;  // and the task too, with its last one
-  const msg::TaskInfo* ShowNext();                                // of the main story; none after the last
   void Publish();                                                 // for whoever asks for the whole list
-  msg::SCTaskChapterInfo Progress() const;                        // of the main story
+
+  // Of the main story.
+  const msg::TaskInfo* ShowNext();  // none while another is open, nor after the last
+  msg::SCTaskChapterInfo Progress() const;
+  Things ChapterReward() const;  // due with the last task of a chapter
 
  private:
+  size_t Finished() const;  // tasks of the main story
+
   GameServer* server;
-  size_t chapter = 0;
+  size_t shown = 0;
 };
 
 TaskBook& TasksOf(GameServer& server);
+void NoteErrand(GameServer& server);  // one of the harbour's is done: people speak well of the player
+
+msg::TaskTarget Goal(msg::TargetType type, std::string words, int what, int count, std::vector<std::string> more = {});
+
+// One that is begun already, and its end told to whoever asks.
+msg::TaskInfo ErrandTask(int id, int type, int whoAsks, std::string name, std::string words, msg::TaskTarget goal);
 
 // A word with the porter of the harbour, and back to whoever wants to know.
 msg::TaskInfo AskThePorter(int id, int type, int whoAsks, std::string name, std::string words, std::string goal);

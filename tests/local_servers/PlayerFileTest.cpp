@@ -40,6 +40,8 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
   const auto taken = Ask(msg::CSTaskInfoUpdate{.taskId = 1001, .toState = msg::TaskState::TASK_DOING});
   Frames(2);
   ASSERT_TRUE(taken.Done());
+  constexpr int somethingShiny = 2003;
+  ASSERT_EQ(sample::TasksOf(server).tasks.erase(somethingShiny), 1u);
   server.file.Write();
   StartServer();
   EXPECT_EQ(Captain().info.level, 41);
@@ -50,6 +52,7 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
   const auto& task = sample::TasksOf(server).TaskOf(1001);
   EXPECT_EQ(task.state, msg::TaskState::TASK_DOING);
   EXPECT_EQ(task.goals.size(), 3u);
+  EXPECT_FALSE(sample::TasksOf(server).tasks.contains(somethingShiny)) << "it is asked for once a day";
 }
 
 TEST_F(PlayerFileTest, AStartAloneChangesNothing) {

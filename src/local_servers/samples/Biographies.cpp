@@ -3,6 +3,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
+#include "local_servers/SampleTasks.h"
 #include "queries/TableHeroBlo.h"
 #include "queries/TableRaidSailLogBlo.h"
 #include "tables/ItemStrings.h"
@@ -141,6 +142,7 @@ static SampleReplies entry{[](GameServer& server) {
         const int fresh = KeepStars(stars, settled.finishList);
         for (int i = 0; i < fresh; ++i) me.Give(CommonMethod::ParseItemBase(TableConfig::SailLogStarReward));
         if (fresh > 0 && std::ranges::count(stars, 0) == 0) me.Give(CommonMethod::ParseItemBase(row.star3reward));
+        TasksOf(server).Note(msg::TargetType::PASS_SAIL_LOG_TIMES, 0);
       }
       server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
     };

@@ -5,6 +5,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
+#include "local_servers/SampleTasks.h"
 #include "local_servers/SampleTeam.h"
 #include "protocol/raid.h"
 #include "tables/ItemStrings.h"
@@ -132,6 +133,7 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
       for (int count = KeepStars(stars, settled.finishList); count > 0; --count)
         PlayerOf(server).Give(CommonMethod::ParseItemBase(TableConfig::sweepRaidStarReward1));
       if (log.FightsLeft() > 0) ++log.fought;
+      TasksOf(server).Note(msg::TargetType::PASS_ANY_ACTION_TIMES, msg::TaskActionType::ACTION_SWEEP_RAID);
     }
     const auto told = copies::Chapters(log);
     server.Push(msg::SCRaidFinishFight{.episode = told.infos,

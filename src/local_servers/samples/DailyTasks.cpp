@@ -1,9 +1,12 @@
 #include "base/Find.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/daily.h"
 #include "protocol/player.h"
+#include "tables/ItemStrings.h"
+#include "tables/TableReputationReward.h"
 
 namespace sample::daily_tasks {
 using Module = msg::DailyActivityModuleType;
@@ -109,12 +112,32 @@ static msg::SCGetDailyTaskList Board(const Day& day) {
                        Note(day, 14, D, "The big net", "task_fish", "Pull it in together", "Supper for all.")}};
 }
 
-static msg::TaskInfo ErrandTask(bool isTeam) {
-  if (isTeam)
-    return AskThePorter(teamErrand, msg::TaskType::TEAMONE, clerk, "A cannon for the hill",
-                        "The fort wants its cannon back.", "Speak to Porter Tam");
-  return AskThePorter(personErrand, msg::TaskType::LOOPONE, clerk, "A word with the porter",
-                      "Clerk Odo wants to know what came in today.", "Speak to Porter Tam");
+static msg::TaskInfo TeamErrand() {
+  return AskThePorter(teamErrand, msg::TaskType::TEAMONE, clerk, "A cannon for the hill",
+                      "The fort wants its cannon back.", "Speak to Porter Tam");
+}
+
+// They take turns through the day.
+static msg::TaskInfo PersonErrand(int left) {
+  using enum msg::TargetType;
+  constexpr int porter = 100107, crab = 200103, plank = 211002, herb = 212001;
+  const auto errand = [](std::string name, std::string words, msg::TaskTarget goal) {
+    return ErrandTask(personErrand, msg::TaskType::LOOPONE, clerk, std::move(name), std::move(words), std::move(goal));
+  };
+  switch (left % 4) {
+    case 2:
+      return errand("A word with the porter", "Clerk Odo wants to know what came in today.",
+                    Goal(CHAT_WITH_NPC, "Ask Porter Tam what came in", porter, 0, {"30010", "1"}));
+    case 1:
+      return errand("Cold feet", "The harbour office has run out of firewood.",
+                    Goal(COLLECT_ITEM, "Gather driftwood on Palm Shore", plank, 1, {"200112", "1", "1"}));
+    case 0:
+      return errand("Tea for the office", "Odo has a cough, and forty forms to go.",
+                    Goal(COLLECT_ITEM, "Pick herbs on Palm Shore", herb, 1, {"200115", "1", "2"}));
+    default:
+      return errand("Pinched again", "The crabs have been at the mooring ropes.",
+                    Goal(KILL_MONSTER, "Beat the shore crabs", crab, 1, {"200116"}));
+  }
 }
 
 static msg::TaskInfo ChoiceTask(int itemId) {
@@ -136,6 +159,17 @@ static msg::TaskInfo ChoiceTask(int itemId) {
           .rewards = Rewards(3, 2),
           .giveUpType = 2};
 }
+
+// How the harbour speaks of the player.
+struct GoodName {
+  static constexpr int most = 2000;
+  int reputation;
+  std::vector<int> claimed;
+
+  explicit GoodName(GameServer& server) : reputation(Past(server, 1200)), claimed(Past(server, std::vector{1})) {}
+  auto Saved() { return std::tie(reputation, claimed); }
+  msg::ReputationInfo Told() const { return {.regionId = 1, .reputation = reputation, .maxReputation = most}; }
+};
 
 // What a trip of the crew brings.
 static void Pay(GameServer& server, int taskType, int count) {
@@ -173,7 +207,7 @@ static SampleReplies dailyTasks{[](GameServer& server) {
   server.Answer([&](const msg::CSAcceptDailyLoopTask& asked) {
     const bool isTeam = asked.taskType == 2;
     int& left = isTeam ? day.teamErrands : day.errands;
-    const msg::TaskInfo task = ErrandTask(isTeam);
+    const msg::TaskInfo task = isTeam ? TeamErrand() : PersonErrand(left);
     if (left < 1 || book.tasks.contains(task.taskId)) throw Refusal{"First finish what you have taken."};
     --left;
     book.tasks[task.taskId] = task;
@@ -189,6 +223,7 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     --day.errands;
     --day.trips;
     Pay(server, msg::TaskType::LOOPONE, 1);
+    NoteErrand(server);
     return msg::SCDailyTaskSweep{};
   });
   server.Answer([&](const msg::CSTeamTaskSweep&) {
@@ -197,21 +232,25 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     return msg::SCTeamTaskSweep{};
   });
 
-  // How the harbour speaks of the player.
-  auto& reputation = server.Keep("reputation", Past(server, 1200));
-  auto& claimed = server.Keep("rewards for reputation", Past(server, std::vector{1}));
   server.Answer([&](const msg::CSGetReputationInfo&) {
-    return msg::SCGetReputationInfo{
-        {msg::ReputationInfo{.regionId = 1, .reputation = reputation, .maxReputation = 2000}}, claimed};
+    const auto& name = server.Shared<GoodName>();
+    return msg::SCGetReputationInfo{{name.Told()}, name.claimed};
   });
   server.Answer([&](const msg::CSGetReputationReward& asked) {
-    claimed.push_back(asked.rewardId);
-    if (asked.rewardId == 2) PlayerOf(server).Give(Item(212001, 10));
+    auto& name = server.Shared<GoodName>();
+    const auto& reward = Needed(tableReputationRewardDao.GetById(asked.rewardId));
+    if (reward.reputation > name.reputation || std::ranges::count(name.claimed, asked.rewardId) > 0)
+      throw Refusal{"That reward is not due."};
+    name.claimed.push_back(asked.rewardId);
+    constexpr int items = 2;
+    if (reward.type == items) PlayerOf(server).Give(CommonMethod::ParseItemBase(reward.content));
     return msg::SCGetReputationReward{asked.rewardId};
   });
 
   constexpr int order = 214011;
-  book.tasks[choice] = ChoiceTask(order);
+  const auto wish = [&book] { book.tasks[choice] = ChoiceTask(order); };
+  if (IsNew(server)) wish();
+  server.EachDay(wish);
   server.AtLogin([&book] { book.Publish(); });
   server.Answer([&](const msg::CSTaskHandOverBagItem& asked) {
     msg::TaskInfo& task = book.TaskOf(asked.taskId);
@@ -227,4 +266,11 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     return msg::SCTaskHandOverBagItem{};
   });
 }};
+}
+
+void sample::NoteErrand(GameServer& server) {
+  auto& name = server.Shared<daily_tasks::GoodName>();
+  name.reputation = std::min(name.reputation + 100, name.most);
+  server.PushAfterReply(msg::SCReputationUpdate{name.Told()});
+  TasksOf(server).Note(msg::TargetType::PASS_ANY_ACTION_TIMES, msg::TaskActionType::ACTION_DAILY_TASK);
 }

@@ -22,27 +22,60 @@ static msg::CommonMailInfo Letter(int64_t id, std::string title, std::string sen
           .mailIcon = "mail_letter"};
 }
 
-static Mails AtFirst() {
-  return {
-      Letter(1, "Welcome aboard", "Harbour master Brandt",
+static Mails AtFirst(GameServer& server) {
+  Mails letters{
+      Letter(1, "Welcome aboard", "Harbour master Ilo",
              "Captain,\nyour berth at the eastern quay is paid for until the end of the month. Take these few things "
              "with my regards, and keep your parrot away from the customs officer.",
              Rewards(1), 30),
       Letter(2, "Your share of the catch", "The fishing fleet",
              "We had more luck than room. What your hold can carry is yours.", Rewards(2, 2), 7),
       Letter(3, "A storm is coming", "Lookout Nell",
-             "Stay in the harbour tonight. The sea is no place for heroes then."),
-      Letter(4, "Prize money", "The arena", "Third place, and all your teeth. Well fought!", Rewards(4, 2), 3,
-             MAIL_READ),
-      Letter(5, "Thank you", "Clerk Odo", "The letters have arrived, and nearly all of them are dry.", Rewards(5, 1), 3,
-             MAIL_ITEMGATHERED),
-      Letter(6, "Lost hat", "", "A hat with a red feather was found at the well. It waits in the harbour office.", {},
-             1, MAIL_READ)};
+             "Stay in the harbour tonight. The sea is no place for heroes then.")};
+  const Mails earlier = Past(
+      server,
+      Mails{Letter(4, "Prize money", "The arena", "Third place, and all your teeth. Well fought!", Rewards(4, 2), 3,
+                   MAIL_READ),
+            Letter(5, "Thank you", "Clerk Odo", "The letters have arrived, and nearly all of them are dry.",
+                   Rewards(5, 1), 3, MAIL_ITEMGATHERED),
+            Letter(6, "Lost hat", "", "A hat with a red feather was found at the well. It waits in the harbour office.",
+                   {}, 1, MAIL_READ)});
+  letters.insert(letters.end(), earlier.begin(), earlier.end());
+  return letters;
+}
+
+// Somebody writes each morning, and knows what is worth doing.
+static msg::CommonMailInfo OfToday(int64_t id) {
+  static constexpr struct {
+    const char *title, *sender, *words;
+  } letters[] = {
+      {"Ten forms", "Clerk Odo", "They are on my table, and each of them is an errand. I have bought new ink."},
+      {"The old fort", "Constable Prigg", "Captains measure themselves there again. Come and move up a place or two."},
+      {"Low tide", "Old Pilot Fenn", "Ships that lie in the harbour earn nothing. Send yours out before supper."},
+      {"Soup", "Fishwife Marta", "There is some left. Bring the crew, they look thin on the posters."},
+  };
+  const auto& letter = letters[Now() / (24 * hour) % std::size(letters)];
+  auto mail = Letter(id, letter.title, letter.sender, letter.words, Rewards(static_cast<int>(id), 2), 7);
+  mail.sendTime = Now();
+  return mail;
+}
+
+static int64_t NextId(const Mails& mails) {
+  int64_t last = 6;
+  for (const auto& mail : mails) last = std::max<int64_t>(last, mail->id);
+  return last + 1;
+}
+
+static void Announce(GameServer& server, bool isWaiting) {
+  server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NEW_MAIL, .num = isWaiting}}});
 }
 
 static SampleReplies mailsEntry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& mails = server.Keep("mails", AtFirst());
+  auto& mails = server.Keep("mails", AtFirst(server));
+  server.EachDay([&] {
+    if (!IsNew(server)) mails.insert(mails.begin(), OfToday(NextId(mails)));
+  });
   const auto remove = [&](const std::vector<int64_t>& ids) {
     std::erase_if(mails, [&](const auto& mail) { return std::ranges::count(ids, mail->id) > 0; });
   };
@@ -53,19 +86,21 @@ static SampleReplies mailsEntry{[](GameServer& server) {
     mail->status = MAIL_ITEMGATHERED;
     return true;
   };
-  const auto announce = [&server] {
-    server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NEW_MAIL, .num = 1}}});
-  };
-  server.AtLogin(announce);
-  server.Shared<Post>().deliver = [=, &mails, &server](msg::CommonMailInfo letter) {
-    letter.id = 1 + std::ranges::max(mails, {}, [](const auto& mail) { return int64_t{mail->id}; })->id;
+  server.AtLogin([&] {
+    const auto waits = [](const auto& mail) {
+      return mail->status == MAIL_SEALED || (mail->status == MAIL_READ && !mail->itemBases.empty());
+    };
+    Announce(server, std::ranges::any_of(mails, waits));
+  });
+  server.Shared<Post>().deliver = [&](msg::CommonMailInfo letter) {
+    letter.id = NextId(mails);
     letter.status = MAIL_SEALED;
     letter.sendTime = Now();
     letter.mailTiming = 30 * 24 * hour;
     letter.mailIcon = "mail_letter";
     mails.push_back(letter);
     server.Push(msg::SCUpdateMail{letter});
-    announce();
+    Announce(server, true);
   };
   server.Answer([&](const msg::CSGetMailList&) {
     msg::SCGetMailList reply;  // with records of their own, as the client changes its own

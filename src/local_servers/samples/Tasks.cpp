@@ -11,11 +11,11 @@ using enum msg::TaskState;
 // What the tasks ask for: people, places and beasts of the tables.
 namespace task_things {
 constexpr int driftwood = 1, plank = 211002, herb = 212001, crab = 200103;
-constexpr int beach = 200112, crabRocks = 200116, market = 100108, lostParrot = 1;
+constexpr int beach = 200112, crabRocks = 200116, herbs = 200115, market = 100108, lostParrot = 1;
+constexpr int thief = 200101, dunes = 200119;
 }
 
-static msg::TaskTarget Goal(msg::TargetType type, std::string words, int what, int count,
-                            std::vector<std::string> more = {}) {
+msg::TaskTarget Goal(msg::TargetType type, std::string words, int what, int count, std::vector<std::string> more) {
   return {.targetDesc = std::move(words),
           .targetType = type,
           .param1 = fmt::to_string(what),
@@ -44,7 +44,8 @@ static msg::TaskInfo Task(int id, msg::TaskType type, std::string name, std::str
 
 static std::vector<msg::TaskInfo> Story() {
   using namespace task_things;
-  constexpr int master = 100101, fishwife = 100106, porter = 100107;
+  using enum msg::TaskActionType;
+  constexpr int master = 100101, smith = 100102, fishwife = 100106, porter = 100107, clerk = 100109, pilot = 100154;
   const auto text = [](int number) { return fmt::to_string(number); };
   return {
       Task(1001, msg::TaskType::MAIN_LINE, "Supper for the harbour", "Harbour master Ilo has a job for you.", master,
@@ -55,6 +56,14 @@ static std::vector<msg::TaskInfo> Story() {
            {Goal(KILL_MONSTER, "Beat more shore crabs", crab, 2, {text(crabRocks)})}),
       Task(1003, msg::TaskType::MAIN_LINE, "A parrot at large", "Harbour master Ilo misses his parrot.", master,
            {Goal(PASS_TOWN_RUN_MAP, "Look for the parrot at the market", lostParrot, 0, {text(market)})}),
+      Task(1004, msg::TaskType::MAIN_LINE, "Light fingers", "Smith Garda counts her hammers.", smith,
+           {Goal(KILL_MONSTER, "Beat the thieves on Palm Shore", thief, 1, {text(dunes)})}),
+      Task(1005, msg::TaskType::MAIN_LINE, "In triplicate", "Clerk Odo has a list, and you are on it.", clerk,
+           {Goal(PASS_ANY_ACTION_TIMES, "Run an errand for the harbour", ACTION_DAILY_TASK, 1)}),
+      Task(1006, msg::TaskType::MAIN_LINE, "What the pilot saw", "Old Pilot Fenn has seen something.", pilot,
+           {Goal(PASS_ANY_ACTION_TIMES, "Win a fight in a chapter", ACTION_SWEEP_RAID, 1)}),
+      Task(1007, msg::TaskType::MAIN_LINE, "A page for the book", "Harbour master Ilo writes you down.", master,
+           {Goal(PASS_SAIL_LOG_TIMES, "Live through an old log", 0, 1)}),
   };
 }
 
@@ -63,7 +72,8 @@ static std::vector<msg::TaskInfo> SideTasks() {
   constexpr int healer = 100103, brother = 100105, raid = 101;
   return {
       Task(2001, msg::TaskType::SIDE_LINE, "Wen's empty shelf", "Healer Wen is out of herbs.", healer,
-           {Goal(HAND_OVER_ITEM, "Bring Healer Wen some herbs", herb, 2, {fmt::to_string(healer)})}),
+           {Goal(COLLECT_ITEM, "Pick herbs on Palm Shore", herb, 2, {fmt::to_string(herbs), "1", "2"}),
+            Goal(HAND_OVER_ITEM, "Bring Healer Wen the herbs", herb, 2, {fmt::to_string(healer)})}),
       Task(2002, msg::TaskType::SIDE_LINE, "Salt in the powder room", "Brann's brother is looking for him.", brother,
            {Goal(PASS_RAID_FIRST, "Find the ship in Smugglers' Cove", raid, 0,
                  {"0", fmt::to_string(brother), "He took our ship, too. Would you fetch it?"})}),
@@ -90,16 +100,14 @@ TaskBook::TaskBook(GameServer& server) : server(&server) {
 
 TaskBook& TasksOf(GameServer& server) { return server.Shared<TaskBook>(); }
 
-msg::TaskInfo AskThePorter(int id, int type, int whoAsks, std::string name, std::string words, std::string goal) {
-  constexpr int porter = 100107;
-  msg::TaskTarget talk = Goal(CHAT_WITH_NPC, std::move(goal), porter, 0);
-  talk.targetId = id * 10;
+msg::TaskInfo ErrandTask(int id, int type, int whoAsks, std::string name, std::string words, msg::TaskTarget goal) {
+  goal.targetId = id * 10;
   const auto toNpc = fmt::format("2,{}", whoAsks);
   return {.taskId = id,
           .taskName = std::move(name),
           .taskDesc = std::move(words),
           .type = type,
-          .goals = {std::move(talk)},
+          .goals = {std::move(goal)},
           .state = TASK_DOING,
           .getType = toNpc,
           .handOverType = toNpc,
@@ -107,10 +115,16 @@ msg::TaskInfo AskThePorter(int id, int type, int whoAsks, std::string name, std:
           .giveUpType = 2};
 }
 
+msg::TaskInfo AskThePorter(int id, int type, int whoAsks, std::string name, std::string words, std::string goal) {
+  constexpr int porter = 100107;
+  return ErrandTask(id, type, whoAsks, std::move(name), std::move(words),
+                    Goal(CHAT_WITH_NPC, std::move(goal), porter, 0));
+}
+
 const msg::TaskInfo* TaskBook::ShowNext() {
   const auto story = Story();
-  if (chapter >= story.size()) return nullptr;
-  const msg::TaskInfo& next = story[chapter++];
+  if (shown >= story.size() || Finished() < shown) return nullptr;
+  const msg::TaskInfo& next = story[shown++];
   return &(tasks[next.taskId] = Offered(next));
 }
 
@@ -121,13 +135,30 @@ void TaskBook::Publish() {
   server->Reply(Progress());
 }
 
-msg::SCTaskChapterInfo TaskBook::Progress() const {
+size_t TaskBook::Finished() const {
   const auto isOpen = [](const auto& task) { return task.second.type == msg::TaskType::MAIN_LINE; };
-  const size_t finished = chapter - std::ranges::count_if(tasks, isOpen);
-  return {.chapterId = 1,
-          .chapterDesc = "Saffron Harbour",
-          .chapterSchedule = static_cast<int>(100 * finished / Story().size()),
-          .chapterReward = Item(214011, 10)};
+  return shown - std::ranges::count_if(tasks, isOpen);
+}
+
+// A chapter is over with its last task.
+static const struct Chapter {
+  const char* name;
+  size_t first, end;
+  msg::ItemBase reward;
+} chapters[] = {{"Saffron Harbour", 0, 3, Item(214011, 10)}, {"A name in the harbour", 3, 7, Item(214011, 20)}};
+
+msg::SCTaskChapterInfo TaskBook::Progress() const {
+  const size_t finished = Finished();
+  const auto& now = finished < chapters[0].end ? chapters[0] : chapters[1];
+  return {.chapterId = static_cast<int>(&now - chapters) + 1,
+          .chapterDesc = now.name,
+          .chapterSchedule = static_cast<int>(100 * (finished - now.first) / (now.end - now.first)),
+          .chapterReward = now.reward};
+}
+
+Things TaskBook::ChapterReward() const {
+  const auto* over = Find(chapters, &Chapter::end, Finished());
+  return over ? Things{over->reward} : Things();
 }
 
 msg::TaskInfo& TaskBook::TaskOf(int taskId) {
@@ -173,13 +204,18 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   if (isHandedIn) reply.getResources = PlayerOf(server).Give(task.rewards);
   if (isHandedIn) book.handedIn.insert(asked.taskId);
   if (!isAccepted) book.tasks.erase(asked.taskId);
-  if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE)  // a round of one step
+  if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE) {  // a round of one step
     server.PushAfterReply(
         msg::SCPushDailyTaskRewardNotice{.loopReward = PlayerOf(server).Give(Rewards(5, 2)),
                                          .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
                                          .taskType = msg::TaskType::LOOPONE});
+    NoteErrand(server);
+  }
   const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
-  if (const auto* next = isHandedIn && isStory ? book.ShowNext() : nullptr) reply.taskInfo.push_back(*next);
+  if (isHandedIn && isStory) {
+    for (const auto& thing : PlayerOf(server).Give(book.ChapterReward())) reply.getResources.push_back(thing);
+    if (const auto* next = book.ShowNext()) reply.taskInfo.push_back(*next);
+  }
   book.Publish();
   if (isStory) server.PushAfterReply(book.Progress());
   return reply;
@@ -190,6 +226,7 @@ static SampleReplies entry{[](GameServer& server) {
     constexpr int cove = 1;
     server.PushAfterReply(msg::SCPreEnterRunMapRaid{cove});
   });
+  TasksOf(server).ShowNext();  // the story may have grown since
   TasksOf(server).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {

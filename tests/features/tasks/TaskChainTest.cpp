@@ -86,7 +86,7 @@ TEST_F(SampleTasksTest, OnlyCrabsLiveWhereCrabsAreToBeBeaten) {
   EXPECT_THAT(found, testing::ElementsAre("Shore crab"));
 }
 
-TEST_F(SampleTasksTest, TheStoryEndsInTheTownWhereItBegan) {
+TEST_F(SampleTasksTest, AChapterEndsInTheTownWhereItBeganAndTheNextOneFollows) {
   constexpr int parrot = 1003;
   auto& book = sample::TasksOf(server);
   book.tasks.erase(1001);
@@ -97,7 +97,8 @@ TEST_F(SampleTasksTest, TheStoryEndsInTheTownWhereItBegan) {
   Advance(3);
   GoOnWith(parrot);
   EXPECT_TRUE(UntilStateIs(parrot, TASK_FINISHED));
-  EXPECT_TRUE(Until([] { return TaskData::Instance().chapterInfo->chapterSchedule == 100; }));
+  EXPECT_TRUE(Until([] { return TaskData::Instance().chapterInfo->chapterId == 2; }));
+  EXPECT_TRUE(Until([] { return FindShown("TownLeftBar/taskItem_1004"); }));
 }
 
 // The first of them.

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/player/StaticData.h"
 #include "engine/text/Text.h"
 #include "features/home_land/Events.h"
 #include "features/tasks/DailyActivityManager.h"
@@ -46,12 +47,15 @@ TEST_F(TaskPagesInTown, ErrandsAreTakenAndAGoodNameIsPaid) {
   Advance(1.5);
   EXPECT_THAT(Texts(), Contains("1200/2000"));
   const auto chests = FindShown("reputationUI")->GetAllBelow<TasksPageReputationRewardItem>();
+  const auto herbs = [] { return Root().GetItemCountById(212001, msg::ItemBaseType::ITEM); };
+  const int64_t before = herbs();
   game.Forget();
   Tap(chests[3]->node);  // not yet
   EXPECT_THAT(Texts(), Contains("Good oak"));
   EXPECT_FALSE(game.Last<msg::CSGetReputationReward>());
   Tap(chests[1]->node);
   EXPECT_EQ(game.Last<msg::CSGetReputationReward>()->rewardId, 2);
+  EXPECT_EQ(herbs(), before + 10);
   ClosePage("GetPage");
   Advance(1);
 
