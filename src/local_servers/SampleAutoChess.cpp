@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "local_servers/fights/Replays.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/AutoChessBlo.h"
@@ -26,7 +27,7 @@ static std::vector<msg::Ref<msg::AutoChessChessInfo>> List(const std::map<int, i
 }
 
 static const TableAutoChessRound& RoundRow(int round) {
-  static const TableAutoChessRound usual{.baseGold = 5, .costHp = 20};
+  static const TableAutoChessRound usual{.baseGold = 5};
   const auto* row = tableAutoChessRoundDao.GetById(round);
   return row ? *row : usual;
 }
@@ -40,7 +41,8 @@ static void Learn(msg::AutoChessShipInfo& ship, int experience) {
   ship.fightChessNumLimit = FieldOr(level, &TableautoChessLevel::maxChessNum, 3);
 }
 
-AutoChessMatch::AutoChessMatch(GameServer& server) : server(server), search(server.Shared<AutoChessSearch>()) {}
+AutoChessMatch::AutoChessMatch(GameServer& server)
+    : server(server), search(server.Shared<AutoChessSearch>()), deeds(server.Shared<Deeds>()) {}
 
 void AutoChessMatch::Resume() {
   constexpr double settling = 3;  // before the match goes on
@@ -151,6 +153,8 @@ void AutoChessMatch::Report(const msg::AutoChessLoadingProgress& progress) {
 
 void AutoChessMatch::BeginRound() {
   if (isDecided) return EndMatch();
+  if (round > 0) RankAll();  // the fights have been seen
+  if (Own().ship.gold >= 8) deeds.Note(Deeds::SaveGold);
   ++round;
   for (Seat& seat : seats) {
     if (seat.IsOut()) continue;
@@ -261,10 +265,13 @@ void AutoChessMatch::FightOut() {
     server.Push(msg::SCAutoChessMatchRes{SideOf(*seat, seat->Fighters()), SideOf(*foe, foe->Fighters())});
   }
   for (const auto& [seat, foe] : pairs | std::views::reverse) FightOne(*seat, *foe);
-  RankAll();
+  for (const Seat& seat : seats) TellOfShip(seat);
   const auto goesOn = std::ranges::count(seats, false, &Seat::IsOut) > 1;
   isDecided = Own().IsOut() || !goesOn || round >= TableConfig::autoChessRoundMax;
-  if (isDecided) Judge();
+  if (isDecided) {
+    RankAll();
+    Judge();
+  }
   Await(TableConfig::autoChessStateFightingTimeout / 1000., &AutoChessMatch::BeginRound);
 }
 
@@ -307,8 +314,8 @@ void AutoChessMatch::FightOne(Seat& seat, const Seat& foe) {
   }
 
   auto& ship = seat.ship;
-  const int cost = summary.win ? 0 : RoundRow(round).costHp;
-  ship.hp = std::max(ship.hp - cost, 0);
+  const int cost = summary.win ? 0 : 5 + 2 * round + 2 * static_cast<int>(left[1].size());
+  ship.hp = std::max(ship.hp - cost - RoundRow(round).costHp, 0);
   ship.seriesWin = summary.win ? ship.seriesWin + 1 : 0;
   ship.seriesLose = summary.win ? 0 : ship.seriesLose + 1;
   const auto record = [&](const Seat& side, bool isWinner, size_t remaining) {
@@ -316,7 +323,11 @@ void AutoChessMatch::FightOne(Seat& seat, const Seat& foe) {
   };
   fight.record = {record(seat, summary.win, left[0].size()), record(foe, !summary.win, left[1].size()), seed};
   fights.push_back(fight);
-  if (&seat == &Own()) server.Push(summary);
+  if (&seat == &Own()) {
+    server.Push(summary);
+    deeds.Note(Deeds::WinChessRound, summary.win);
+    deeds.Note(Deeds::WinFourRounds, ship.seriesWin == 4);
+  }
   server.Push(msg::SCAutoChessFightRes{summary.win, cost, SideOf(seat, left[0]), SideOf(foe, left[1]), seed});
 }
 
@@ -330,7 +341,6 @@ void AutoChessMatch::RankAll() {
       return standing(other) > standing(seat) || (standing(other) == standing(seat) && &other < &seat);
     };
     seat.ship.rank = 1 + static_cast<int>(std::ranges::count_if(seats, isAhead));
-    TellOfShip(seat);
   }
 }
 
@@ -362,6 +372,13 @@ void AutoChessMatch::Judge() {
   }
   PlayerOf(server).Give(won);
   server.Push(change);
+  const int rank = Own().ship.rank;
+  deeds.Note(Deeds::PlayChess);
+  deeds.Note(Deeds::WinChess, rank == 1);
+  deeds.Note(Deeds::ReachPodium, rank <= 3);
+  deeds.Note(Deeds::ReachUpperHalf, rank <= 4);
+  for (const auto& reward : won)
+    if (reward->type == msg::ItemBaseType::AUTO_CHESS_COIN) deeds.Note(Deeds::EarnChessCoins, reward->num);
 }
 
 void AutoChessMatch::HaveSeenFight() {
@@ -403,6 +420,7 @@ void AutoChessMatch::Buy(int shopPlace, int target) {
   if (shopPlace < shop || place <= 0 || place >= shop || Own().pieces.contains(place))
     throw Refusal{"There is no room"};
   Pay(Piece(chessId).buyPrice);
+  deeds.Note(Deeds::BuyPiece);
   Own().pieces.erase(shopPlace);
   Own().pieces[place] = chessId;
   Tell(Own(), AUTO_CHESS_OP_BUG, {{shopPlace, 0}}, {{place, chessId}});
@@ -430,6 +448,7 @@ void AutoChessMatch::Grow(int place) {
   if (spent.size() < 2 || Piece(chessId).star >= 3) throw Refusal{"It takes three alike"};
   for (const auto& [other, gone] : spent) Own().pieces.erase(other);
   Own().pieces[place] = chessId + 1;
+  deeds.Note(Deeds::MergePieces);
   Tell(Own(), AUTO_CHESS_OP_STAR_GROWTH, spent, {{place, chessId + 1}});
 }
 
@@ -455,6 +474,7 @@ void AutoChessMatch::LockShop() {
 
 void AutoChessMatch::UpgradeShip() {
   Pay(TableConfig::autoChessUpgradeCostGold);
+  deeds.Note(Deeds::UpgradeShip);
   Learn(Own().ship, TableConfig::autoChessUpgradeAddExp);
   TellOfShip(Own());
 }

@@ -5,6 +5,8 @@
 #include "protocol/player.h"
 
 namespace sample {
+class Deeds;
+
 // A match of auto-chess against seven others. Everybody fights a copy of somebody else's board, so that all rounds are
 // independent. It goes on by itself, at the pace of the tables, until the player is out or the last round is over.
 class AutoChessMatch {
@@ -90,6 +92,7 @@ class AutoChessMatch {
 
   GameServer& server;
   AutoChessSearch& search;
+  Deeds& deeds;
   std::vector<Seat> seats;  // the player's first
   std::vector<Fight> fights;
   Phase phase = Phase::AUTO_CHESS_STATE_CLOSED;

@@ -10,8 +10,11 @@
 #include "protocol/expedition.h"
 #include "protocol/hero.h"
 #include "protocol/home_land.h"
+#include "protocol/nautical_manual.h"
+#include "protocol/passes.h"
 #include "protocol/player_shop.h"
 #include "protocol/raid.h"
+#include "protocol/recruit.h"
 #include "protocol/task.h"
 #include "protocol/union.h"
 
@@ -57,6 +60,24 @@ TEST_F(SampleDeeds, TheDaysPointsGrowWithWhatIsPlayed) {
   const int before = points();
   Told(msg::CSDailyTaskSweep{});
   EXPECT_EQ(points(), before + 2);
+}
+
+TEST_F(SampleDeeds, TheTasksOfPassesAndEventsGetOnWithWhatIsPlayed) {
+  SampleReplies::Serve(server, 1002, "Nell", true);
+  const auto states = [&] {
+    constexpr int ofSeaPass = 4, ofFeast = 3, ofHandbook = 11;
+    const auto seaPass = Told(msg::CSEnterNavigationPass{});
+    const auto feast = Told(msg::CSEnterFestivalPass{});
+    const auto handbook = Told(msg::CSEnterNauticalManual{});
+    return std::array{int{Find(seaPass->taskItems, &msg::NavigationPassTaskItem::id, ofSeaPass)->state},
+                      int{Find(feast->taskItems, &msg::FestivalPassTaskItem::id, ofFeast)->state},
+                      int{Find(handbook->stages[0]->tasks, &msg::NauticalManualTask::taskId, ofHandbook)->state}};
+  };
+  EXPECT_EQ(states(), (std::array{0, 0, 0}));
+  EXPECT_FALSE(Told(msg::CSGetNauticalManualStageTaskReward{.taskId = 11}));
+  Captain().Give(sample::Item(214011, 20));
+  ASSERT_TRUE(Told(msg::CSDoRecruit{.recruitType = msg::RecruitType::ADVANCED, .recruitMode = msg::RecruitMode::TEN}));
+  EXPECT_EQ(states(), (std::array{1, 1, 1}));
 }
 
 TEST_F(SampleDeeds, AnExpeditionLooksAtItsCrew) {

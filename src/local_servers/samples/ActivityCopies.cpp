@@ -3,6 +3,7 @@
 #include "base/Text.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/raid.h"
@@ -77,7 +78,8 @@ static void Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
   BeginAnew(copy, InHours(1));
 }
 
-static void Pass(Copies& copies, msg::ActivityRaidInfo& copy, const Chapter& chapter) {
+static void Pass(GameServer& server, Copies& copies, msg::ActivityRaidInfo& copy, const Chapter& chapter) {
+  server.Shared<Deeds>().Note(Deeds::GoOnOuting);
   if (std::ranges::count(copy.passedChapterIds, chapter.chapterId) == 0)
     copy.passedChapterIds.push_back(chapter.chapterId);
   if (!copies.IsTimed(copy.raidType)) return;
@@ -92,7 +94,7 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
   UseAttempt(copies, copy);
   if (copies.IsTimed(copy.raidType)) Unlock(server, copy);
   const auto ended = [&server, &copies, &copy, chapter](const Referee& fight) {
-    if (fight.Winner() == 0) Pass(copies, copy, *chapter);
+    if (fight.Winner() == 0) Pass(server, copies, copy, *chapter);
     server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, CommonMethod::ParseItemBase(chapter->showItems)),
                                                fight.Winner() == 0});
   };
@@ -130,7 +132,7 @@ static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies,
     if (!chapter || std::ranges::count(copy.passedChapterIds, id) == 0) return false;
     swept.results.push_back(msg::ActivityRaidQuickInfo{
         .level = chapter->level, .rewards = me.Give(CommonMethod::ParseItemBase(chapter->showItems)), .chapterId = id});
-    Pass(copies, copy, *chapter);
+    Pass(server, copies, copy, *chapter);
     return true;
   };
   if (!isTimed) sweep(asked.chapterId);

@@ -3,6 +3,7 @@
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/integral_arena.h"
@@ -42,6 +43,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& day = server.Keep(Day());
   server.EachDay([&] { day = {.best = day.best}; });
   auto& log = server.Shared<FightLog>();
+  auto& deeds = server.Shared<Deeds>();
   auto& attempts = server.Shared<Attempts>();
   const auto challenges = [&]() -> int& {
     return day.challenges += std::exchange(attempts.added[msg::TimesType::ARENA_TIMES], 0);
@@ -60,6 +62,7 @@ static SampleReplies entry{[](GameServer& server) {
 
   // One fight: its recording and its result, or only the results of several.
   const auto inAHurry = [&](const msg::PlayerDisplayInformation& other, int count) {
+    deeds.Note(Deeds::FightInArena, count);
     msg::SCArenaSweep results;
     for (int i = 0; i < count; ++i) {
       const bool isWon = i != 2;
@@ -80,6 +83,7 @@ static SampleReplies entry{[](GameServer& server) {
     }
     Use(challenges(), 1);
     const Referee& fight = FightAtOnce(server, sample::Rivals(order.At(place)));
+    deeds.Note(Deeds::FightInArena);
     const bool isWon = fight.Winner() == 0;
     const int climbed = isWon ? std::max(own - place, 0) : 0;
     if (climbed > 0) order.Climb(place);

@@ -1,4 +1,5 @@
 #include "local_servers/SampleAutoChess.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 
@@ -14,6 +15,7 @@ static std::vector<msg::Ref<msg::AutoChessRankPlayerInfo>> Ranking(int first) {
 static SampleReplies entry{[](GameServer& server) {
   auto& match = server.Shared<AutoChessMatch>();
   auto& search = server.Shared<AutoChessSearch>();
+  const auto& deeds = server.Shared<Deeds>();
   WorldOf(server).atEntry.push_back([&] { match.Resume(); });
   server.AtLogin([&] {
     using enum msg::KeyValueEnum;
@@ -25,10 +27,10 @@ static SampleReplies entry{[](GameServer& server) {
                                 .isOpen = 1,
                                 .score = search.score,
                                 .grade = search.grade,
-                                .weekFightCount = 4,
+                                .weekFightCount = deeds.Count(Deeds::PlayChess, Deeds::Monday()),
                                 .state = search.state,
                                 .startMatchTime = search.since,
-                                .weekRewardCoin = 120,
+                                .weekRewardCoin = deeds.Count(Deeds::EarnChessCoins, Deeds::Monday()),
                                 .lastSeasonRanks = Ranking(3),
                                 .rankList = Ranking(0),
                                 .shipId = search.shipId,

@@ -1,4 +1,6 @@
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/auto_chess.h"
 #include "queries/AutoChessBlo.h"
 #include "tables/TableConfig.h"
@@ -11,15 +13,32 @@ struct Tasks {
   int sliderState = Doing;
   bool IsMember = false;
 
-  Tasks() {
+  int began = Deeds::Today();
+
+  explicit Tasks(bool isNewcomer) {
     for (const TableAutoChessWeeklyTask* row : tableAutoChessWeeklyTaskDao) {
-      const bool isDone = row->taskTarget == 1 || row->taskId % 3 == 0;  // whoever wins rounds has played a match
+      const bool isDone = !isNewcomer && (row->taskTarget == 1 || row->taskId % 3 == 0);
       auto& tasks = row->isFestTask ? event : weekly;
-      tasks[row->taskId] = {row->taskId, isDone ? row->taskTarget : row->taskTarget / 2, isDone ? Done : Doing,
-                            row->taskType};
+      tasks[row->taskId] = {row->taskId, isDone ? row->taskTarget : 0, isDone ? Done : Doing, row->taskType};
     }
   }
-  auto Saved() { return std::tie(weekly, event, sliderState, IsMember); }
+  void Follow(const Deeds& deeds) {
+    using enum Deeds::Way;
+    static const std::map<int, int> ways{{1, PlayChess},        {2, BuyPiece},        {3, ReachPodium},
+                                         {4, MergePieces},      {5, PlayChess},       {6, WinFourRounds},
+                                         {101, PlayChess},      {102, WinChessRound}, {103, UpgradeShip},
+                                         {104, ReachUpperHalf}, {105, SaveGold},      {108, WinChess}};
+    for (auto* tasks : {&weekly, &event}) {
+      for (auto& [id, task] : *tasks) {
+        const auto way = ways.find(id);
+        if (task.state != Doing || way == ways.end()) continue;
+        const int target = Needed(tableAutoChessWeeklyTaskDao.GetById(id)).taskTarget;
+        task.progress = std::min(deeds.Count(way->second, began), target);
+        if (task.progress == target) task.state = Done;
+      }
+    }
+  }
+  auto Saved() { return std::tie(weekly, event, sliderState, IsMember, began); }
   int ClaimedOfEvent() const {
     return static_cast<int>(
         std::ranges::count_if(event, [](const auto& task) { return task.second.state == Claimed; }));
@@ -42,8 +61,10 @@ static msg::AutoChessTask& Claim(std::map<int, msg::AutoChessTask>& tasks, int i
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& tasks = server.Keep(Tasks(), ForHours(24 * 6));
+  auto& tasks = server.Keep(Tasks(me.isNewcomer), ForHours(24 * 6));
+  const auto& deeds = server.Shared<Deeds>();
   server.Answer([&](const msg::CSGetAutoChessWeeklyTaskList&) {
+    tasks.Follow(deeds);
     return msg::SCGetAutoChessWeeklyTaskList{List(tasks.weekly), tasks.IsMember};
   });
   server.Answer([&](const msg::CSGetAutoChessTaskReward& asked) {
@@ -52,6 +73,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Reply(msg::SCOpenEnterAutoChessMain{InHours(-24), server.EndOf(tasks)});
   server.Answer([&](const msg::CSOpenEnterAutoChess&) {
+    tasks.Follow(deeds);
     return msg::SCOpenEnterAutoChess{List(tasks.event), tasks.sliderState, tasks.ClaimedOfEvent()};
   });
   server.Answer([&](const msg::CSGetEnterAutoChessTaskReward& asked) {

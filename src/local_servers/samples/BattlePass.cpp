@@ -1,5 +1,6 @@
 #include <set>
 
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/passes.h"
 #include "protocol/system.h"
@@ -13,6 +14,7 @@ namespace sample::battle_pass {
 struct Pass {
   int level = 1, exp = 0, type = 0, active = 0, weekExp = 0, bought = 0;
   std::set<int> low{}, high{}, chests{}, tasks{};  // what was claimed
+  int weekBegan = Deeds::Today();
 
   int LowState(int of) const { return of > level ? 0 : low.contains(of) ? 2 : 1; }
   int HighState(int of) const { return of > level || type == 0 ? 0 : high.contains(of) ? 2 : 1; }
@@ -58,17 +60,32 @@ struct Pass {
       items.push_back(msg::NavigationPassActiveItem{row->id, chests.contains(row->id) ? 2 : active >= row->needExp});
     return items;
   }
-  auto Tasks() const {
+  static bool IsOfToday(const TableNavigationPassTask& row) { return row.type == 0; }
+  Deeds::Task Task(const Deeds& deeds, const TableNavigationPassTask& row) const {
+    return deeds.TaskOf(tasks.contains(row.id) ? Deeds::Paid : Deeds::Open, row.targetId, row.needTimes,
+                        IsOfToday(row) ? Deeds::Today() : weekBegan);
+  }
+  auto Tasks(const Deeds& deeds) const {
     std::vector<msg::Ref<msg::NavigationPassTaskItem>> items;
     for (const auto* row : tableNavigationPassTaskDao) {
-      const bool isDone = row->id <= 3, isClaimed = tasks.contains(row->id);
+      const auto task = Task(deeds, *row);
       items.push_back(msg::NavigationPassTaskItem{.id = row->id,
                                                   .taskType = row->taskType,
-                                                  .progress = isDone ? row->needTimes : row->needTimes / 2,
-                                                  .state = isClaimed ? 2 : isDone,
+                                                  .progress = task.reached,
+                                                  .state = task.state,
                                                   .playerExp = row->playerExp});
     }
     return items;
+  }
+  void BeginTheDay() {
+    active = 0;
+    chests.clear();
+    const bool isNewWeek = Deeds::Today() - weekBegan >= 7;
+    if (isNewWeek) weekBegan = Deeds::Today(), weekExp = 0;
+    std::erase_if(tasks, [&](int id) {
+      const auto* row = tableNavigationPassTaskDao.GetById(id);
+      return !row || isNewWeek || IsOfToday(*row);
+    });
   }
 };
 
@@ -78,6 +95,8 @@ static SampleReplies entry{[](GameServer& server) {
       Past(server,
            Pass{.level = 6, .exp = 40, .active = 50, .weekExp = 150, .low = {1, 2, 3}, .chests = {1}, .tasks = {1}}),
       ForHours(460));
+  const auto& deeds = server.Shared<Deeds>();
+  server.EachDay([&] { pass.BeginTheDay(); });
   const auto tellOfRewards = [&] {
     server.PushAfterReply(
         msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD, .num = 1}}});
@@ -89,7 +108,7 @@ static SampleReplies entry{[](GameServer& server) {
                                       .currActive = pass.active,
                                       .activeItems = pass.Chests(),
                                       .levelItems = pass.Levels(),
-                                      .taskItems = pass.Tasks(),
+                                      .taskItems = pass.Tasks(deeds),
                                       .endTime = server.EndOf(pass),
                                       .weekTaskExpProcess = pass.weekExp,
                                       .remainBuyLevel = 10 - pass.bought,
@@ -124,13 +143,14 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&, tellOfRewards](const msg::CSGetTaskReward& asked) {
     const int before = pass.level;
     for (const auto* row : tableNavigationPassTaskDao) {
-      if (row->taskType != asked.taskType || row->id > 3 || !pass.tasks.insert(row->id).second) continue;
+      if (row->taskType != asked.taskType || pass.Task(deeds, *row).state != Deeds::Done) continue;
+      pass.tasks.insert(row->id);
       pass.Gain(row->exp);
       pass.active += row->active;
     }
     if (pass.level > before) tellOfRewards();
-    return msg::SCGetTaskReward{pass.level,    pass.exp,     pass.active, pass.Chests(),
-                                pass.Levels(), pass.Tasks(), pass.weekExp};
+    return msg::SCGetTaskReward{pass.level,    pass.exp,          pass.active, pass.Chests(),
+                                pass.Levels(), pass.Tasks(deeds), pass.weekExp};
   });
   server.Answer([&](const msg::CSGetActiveReward& asked) {
     const auto* row = tableNavigationPassActiveDao.GetById(asked.id);

@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
@@ -134,6 +135,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto ended = [&, episodeId = int{asked.episodeId}](const Referee& fight) {
       auto settled = Settle(server, fight, Rewards(episodeId, 2));
       if (fight.Winner() == 0) {
+        server.Shared<Deeds>().Note(Deeds::ReadOldLog);
         const auto& row = Needed(TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId));
         if (!reader.won.contains(episodeId)) me.Give(CommonMethod::ParseItemBase(row.reward));
         auto& stars = reader.won[episodeId];
@@ -155,6 +157,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSSaillogFastFight& asked) {
     me.Take(CommonMethod::ParseItemBaseOne(TableConfig::SweepRaidQuickFightCost));
     Use(reader, asked.episodeId);
+    server.Shared<Deeds>().Note(Deeds::ReadOldLog);
     msg::RaidSettleInfo settled{.dropItems = me.Give(Rewards(asked.episodeId, 4)), .heroShouldAddExp = 120};
     settled.beforeLevel = settled.currentLevel = me.info.level;
     settled.beforeExp = me.info.exp;

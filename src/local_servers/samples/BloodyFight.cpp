@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/bloody_fight.h"
@@ -136,6 +137,8 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
     if (isWon) Win(run, stage, stars);
     result.tollgateData = stage;
     result.raidSettleInfo->finishList = stage.starProgresses;
+    server.Shared<Deeds>().Note(Deeds::WinBloodyStars, static_cast<int>(std::ranges::count_if(
+                                                           stage.starProgresses, [](int star) { return star > 0; })));
     server.Push(result);
   };
   StartFight(

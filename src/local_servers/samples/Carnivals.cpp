@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleArena.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
@@ -17,9 +18,12 @@ using Task = msg::OpenCelebrationTask;
 
 struct Weeks {
   int exp = 0;
-  std::map<int, int> tasks{{101, 0}, {102, 0}, {103, 0}, {201, 0}, {202, 1}, {301, 0}};
+  std::map<int, int> tasks{{101, 0}, {102, 0}, {103, 0}, {201, 0}, {202, 0}, {301, 0}};
   std::set<int> rewards{};
   std::set<int64_t> goals{};
+  int began = Deeds::Today();
+
+  Deeds::Task Task(GameServer& server, const TableCarnivalTask& row) const;
 };
 
 struct Days {
@@ -52,6 +56,20 @@ static Task StateOf(GameServer& server, const Days& days, const TableOpenCelebra
   return {row.taskId, state, reached, row.taskTarget1};
 }
 
+Deeds::Task Weeks::Task(GameServer& server, const TableCarnivalTask& row) const {
+  enum Type { OldLogs = 1, Recruits, Stars, Outings = 5 };
+  const int state = tasks.at(row.taskId);
+  if (state == Deeds::Open && row.taskType == Stars) {
+    const auto shines = [&](const auto& hero) { return hero->star >= row.taskTarget2; };
+    const int count = static_cast<int>(std::ranges::count_if(PlayerOf(server).heroes, shines));
+    return {count >= row.taskTarget1, std::min<int>(count, row.taskTarget1)};
+  }
+  const int way = row.taskType == OldLogs    ? Deeds::ReadOldLog
+                  : row.taskType == Recruits ? Deeds::Recruit
+                                             : Deeds::GoOnOuting;
+  return server.Shared<Deeds>().TaskOf(state, way, row.taskTarget1, began);
+}
+
 static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
   std::vector<msg::Ref<msg::OpenServerRewardData>> goals;
   for (const int64_t step : steps)
@@ -73,9 +91,10 @@ static void OfWeeks(GameServer& server) {
     for (int day = 1; day <= 3; ++day) {
       msg::CarnivalTaskGroup group{.taskGroupId = day};
       for (const auto& [id, state] : weeks.tasks) {
-        const int target = Needed(TableCarnivalTaskBlo::GetCarnivalTask(id)).taskTarget1;
-        if (id / 100 == day)
-          group.tsaks.push_back(msg::CarnivalTask{id, state, state > 0 ? target : target / 2, target});
+        if (id / 100 != day) continue;
+        const auto& row = Needed(TableCarnivalTaskBlo::GetCarnivalTask(id));
+        const auto task = weeks.Task(server, row);
+        group.tsaks.push_back(msg::CarnivalTask{id, task.state, task.reached, row.taskTarget1});
       }
       told.taskGroups.push_back(std::move(group));
     }
@@ -87,8 +106,8 @@ static void OfWeeks(GameServer& server) {
   activities.toldToo[msg::ActivityType::QXCarnivalReward] = [=, &server] { server.Push(tell()); };
   server.Answer([&](const msg::CSGetCarnivalTaskReward& asked) {
     const auto* row = TableCarnivalTaskBlo::GetCarnivalTask(asked.taskId);
-    if (!row || weeks.tasks[asked.taskId] != 1) throw Refusal{"That is not done yet."};
-    weeks.tasks[asked.taskId] = 2;
+    if (!row || weeks.Task(server, *row).state != Deeds::Done) throw Refusal{"That is not done yet."};
+    weeks.tasks[asked.taskId] = Deeds::Paid;
     weeks.exp += row->carnivalExp;
     me.Give(CommonMethod::ParseItemBase(row->taskReward));
     return msg::SCGetCarnivalTaskReward{msg::CarnivalTask{asked.taskId, 2, row->taskTarget1, row->taskTarget1},

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
@@ -174,6 +175,7 @@ struct GoodName {
 // What a trip of the crew brings.
 static void Pay(GameServer& server, int taskType, int count) {
   const Things things = PlayerOf(server).Give(Rewards(taskType, 3));
+  server.Shared<Deeds>().Note(Deeds::DoErrand, count);
   server.PushAfterReply(
       msg::SCPushDailyTaskRewardNotice{.loopReward = things, .isSweep = 1, .taskType = taskType, .doneNum = count});
 }

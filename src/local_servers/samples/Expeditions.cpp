@@ -3,6 +3,7 @@
 #include "base/Parse.h"
 #include "base/Text.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleSkills.h"
@@ -240,8 +241,11 @@ static SampleReplies entry{[](GameServer& server) {
     const auto mission = newer.Find(asked.missionGuid, CANACCEPT);
     return msg::SCGetNewMissionConditions{newer.Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
   });
-  server.Answer(
-      [&](const msg::CSStartNewExpeditionMission& asked) { newer.Start(asked.missionGuid, asked.heroGuids); });
+  auto& deeds = server.Shared<Deeds>();
+  server.Answer([&](const msg::CSStartNewExpeditionMission& asked) {
+    newer.Start(asked.missionGuid, asked.heroGuids);
+    deeds.Note(Deeds::SendExpedition);
+  });
   server.Answer([&](const msg::CSGetNewExpeditionRewards& asked) {
     return msg::SCGetNewExpeditionRewards{newer.Collect(asked.missionGuid)};
   });
@@ -282,7 +286,10 @@ static SampleReplies entry{[](GameServer& server) {
       if (std::ssize(reply.heroGuids) < places && !older.IsAway(hero->guid)) reply.heroGuids.push_back(hero->guid);
     return reply;
   });
-  server.Answer([&](const msg::CSStartExpeditionMission& asked) { older.Start(asked.missionGuid, asked.heroGuids); });
+  server.Answer([&](const msg::CSStartExpeditionMission& asked) {
+    older.Start(asked.missionGuid, asked.heroGuids);
+    deeds.Note(Deeds::SendExpedition);
+  });
   server.Answer([&](const msg::CSGetExpeditionRewards& asked) {
     return msg::SCGetExpeditionRewards{older.Collect(asked.missionGuid)};
   });

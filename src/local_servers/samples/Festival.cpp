@@ -16,12 +16,14 @@ struct Feast {
   std::map<int, int> suppers{{12, 1}, {18, 0}, {21, 2}};
 };
 
+static Things Prize(int step) { return Rewards(step, 3); }
+
 // Hands out a step once.
 static Things Pay(Player& me, std::map<int, int>& steps, int id) {
   const auto step = steps.find(id);
   if (step == steps.end() || step->second != Ready) throw Refusal{"Not yet."};
   step->second = Taken;
-  return me.Give(Rewards(id, 2));
+  return me.Give(Prize(id));
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -42,18 +44,17 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSGetHolidayLoginInfo&) {
     msg::SCGetHolidayLoginInfo told{.curDay = 3};
-    for (const auto& [day, state] : feast.days)
-      told.infos.push_back(msg::HolidayLoginInfo{day, Rewards(day, 2), state});
+    for (const auto& [day, state] : feast.days) told.infos.push_back(msg::HolidayLoginInfo{day, Prize(day), state});
     return told;
   });
   server.Answer([&](const msg::CSGetHolidayLoginReward& asked) {
     return msg::SCGetHolidayLoginReward{Pay(me, feast.days, asked.curDay)};
   });
   server.Answer([&](const msg::CSGetContinuousPayInfo&) {
-    msg::SCGetContinuousPayInfo told{.currentId = 3, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
+    msg::SCGetContinuousPayInfo told{.currentId = 2, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
     for (const auto& [day, state] : feast.payments)
       told.infos.push_back(
-          msg::HolidayContinuousPayInfo{day, 600, state == Waits ? 0 : 600, state, Rewards(day, 3), "coin"});
+          msg::HolidayContinuousPayInfo{day, 600, state == Waits ? 0 : 600, state, Prize(day), "coin"});
     return told;
   });
   server.Answer([&](const msg::CSGetContinuousPayReward& asked) {
@@ -63,7 +64,7 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCGetDiamondCostInfo told{
         .currentCostNum = feast.spent, .startTime = InHours(-40), .endTime = server.EndOf(feast)};
     for (const auto& [goal, state] : feast.spending)
-      told.infos.push_back(msg::HolidayDiamondCostInfo{goal, state, Rewards(goal, 3), "diamond"});
+      told.infos.push_back(msg::HolidayDiamondCostInfo{goal, state, Prize(goal), "diamond"});
     return told;
   });
   server.Answer([&](const msg::CSGetDiamondCostReward& asked) {
@@ -76,7 +77,7 @@ static SampleReplies entry{[](GameServer& server) {
                                  .currentDropNum = feast.found,
                                  .mayGetItems = Rewards(7, 4)};
     for (const auto& [count, state] : feast.lanterns)
-      told.infos.push_back(msg::HolidayExtraDropInfo{count, state, Rewards(count, 2), "lantern"});
+      told.infos.push_back(msg::HolidayExtraDropInfo{count, state, Prize(count), "lantern"});
     return told;
   });
   server.Answer([&](const msg::CSGetExtraDropReward& asked) {

@@ -1,5 +1,6 @@
 #include <map>
 
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/passes.h"
@@ -15,7 +16,8 @@ struct Pass {
   int level = 1, exp = 0;
   bool hasDiamonds = false, hasMoney = false;
   std::map<int, std::array<bool, 3>> claimed{};
-  std::map<int, int> taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 0}, {5, 0}};
+  std::map<int, int> taskStates{};
+  int began = Deeds::Today();
 
   int State(int of, int lane) const {
     const bool isOpen = lane == 0 || (lane == 1 ? hasDiamonds : hasMoney);
@@ -32,11 +34,16 @@ struct Pass {
     }
     return items;
   }
-  auto Tasks() const {
+  Deeds::Task Task(const Deeds& deeds, const TableFestivalBattlePassTask& row) const {
+    const auto state = taskStates.find(row.id);
+    const bool isPaid = state != taskStates.end() && state->second == Deeds::Paid;
+    return deeds.TaskOf(isPaid ? Deeds::Paid : Deeds::Open, row.targetId, row.needTimes, began);
+  }
+  auto Tasks(const Deeds& deeds) const {
     std::vector<msg::Ref<msg::FestivalPassTaskItem>> items;
-    for (const auto& [id, state] : taskStates) {
-      const auto* row = tableFestivalBattlePassTaskDao.GetById(id);
-      if (row) items.push_back(msg::FestivalPassTaskItem{id, state > 0 ? row->needTimes : 0, state});
+    for (const auto* row : tableFestivalBattlePassTaskDao) {
+      const auto task = Task(deeds, *row);
+      items.push_back(msg::FestivalPassTaskItem{row->id, task.reached, task.state});
     }
     return items;
   }
@@ -56,11 +63,10 @@ struct Pass {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& pass = server.Keep(Past(server, Pass{.level = 4,
-                                             .exp = 30,
-                                             .claimed = {{1, {true}}},
-                                             .taskStates = {{1, 1}, {2, 1}, {3, 0}, {4, 2}, {5, 0}}}),
-                           ForHours(220));
+  auto& pass =
+      server.Keep(Past(server, Pass{.level = 4, .exp = 30, .claimed = {{1, {true}}}, .taskStates = {{4, Deeds::Paid}}}),
+                  ForHours(220));
+  const auto& deeds = server.Shared<Deeds>();
   server.Answer([&](const msg::CSEnterFestivalPass&) {
     return msg::SCEnterFestivalPass{.festivalPassId = 1,
                                     .currLevel = pass.level,
@@ -68,7 +74,7 @@ static SampleReplies entry{[](GameServer& server) {
                                     .currencyUnlock = pass.hasDiamonds,
                                     .rmbUnlock = pass.hasMoney,
                                     .levelItems = pass.Levels(),
-                                    .taskItems = pass.Tasks(),
+                                    .taskItems = pass.Tasks(deeds),
                                     .endTime = server.EndOf(pass)};
   });
   server.Answer([&](const msg::CSFestivalPassLevelReward& asked) {
@@ -99,11 +105,12 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCFestivalPassBuyLevel{pass.level, pass.exp, pass.Levels()};
   });
   server.Answer([&](const msg::CSFestivalPassTaskReward& asked) {
-    if (pass.taskStates[asked.taskId] != 1) throw Refusal{"That is not done yet."};
-    pass.taskStates[asked.taskId] = 2;
-    pass.exp += Needed(tableFestivalBattlePassTaskDao.GetById(asked.taskId)).exp;
+    const auto& task = Needed(tableFestivalBattlePassTaskDao.GetById(asked.taskId));
+    if (pass.Task(deeds, task).state != Deeds::Done) throw Refusal{"That is not done yet."};
+    pass.taskStates[asked.taskId] = Deeds::Paid;
+    pass.exp += task.exp;
     for (; pass.exp >= 100 && pass.level < 12; pass.exp -= 100) ++pass.level;
-    return msg::SCFestivalPassTaskReward{pass.level, pass.exp, pass.Tasks()};
+    return msg::SCFestivalPassTaskReward{pass.level, pass.exp, pass.Tasks(deeds)};
   });
 }};
 }

@@ -1,5 +1,6 @@
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSkills.h"
 #include "protocol/activity.h"
@@ -34,7 +35,9 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& book : asked.cost) points += PointsOf(book->id) * book->num;
     me.Take(asked.cost);
     me.Take(Money(msg::ItemBaseType::COIN3, static_cast<int>(static_cast<float>(points) * TableConfig::heroExpCost)));
+    const int before = hero.level;
     Teach(me, hero, points);
+    server.Shared<Deeds>().Note(Deeds::TeachHero, hero.level - before);
     return msg::SCHeroUplevel{hero.guid, hero.level, hero.exp, hero.skillPoint};
   });
   server.Answer([&](const msg::CSResetHeroExp& asked) {

@@ -4,6 +4,7 @@
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
@@ -145,6 +146,7 @@ static SampleReplies entry{[](GameServer& server) {
     if (met == ladder.standings.ladders.end()) throw Refusal{"Nobody waits for you"};
     const int type = met->first;
     met->second.state = READYFIGHT;
+    server.Shared<Deeds>().Note(Deeds::FightOnLadder);
     world.Later(1.5, [&, type] { server.Push(msg::SCIntegralFightReady{type, 2}); });
     world.Later(3, [&, type] { Begin(server, ladder, type); });
     return msg::SCIntegralFightReady{type, 1};

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
@@ -25,9 +26,15 @@ struct Season {
   bool hasPass = false;
   std::vector<int> bought{};
   std::map<int, std::array<bool, 2>> claimed{};
-  std::map<int, int> tasks{{1, 1}, {2, 0}, {3, 0}, {11, 1}, {12, 0}};
+  std::map<int, int> tasks{{1, 0}, {2, 0}, {3, 0}, {11, 0}, {12, 0}};
   bool isAnswered = false;
+  int began = Deeds::Today();
 
+  static bool IsOfToday(int task) { return task < 10; }
+  Deeds::Task Task(const Deeds& deeds, const TableCelebrationPersonPassTask& row) const {
+    return deeds.TaskOf(tasks.at(row.taskId), row.targetId, row.taskTarget1,
+                        IsOfToday(row.taskId) ? Deeds::Today() : began);
+  }
   void Gain(int points) {
     exp += points;
     while (level < 10 && exp >= Needed(tableCelebrationPersonPassLevDao.GetById(level)).upLevelExp)
@@ -62,6 +69,11 @@ static void Fight(GameServer& server, std::set<int>& won, const Dao& dao, int st
 
 static void Pass(GameServer& server, Season& season) {
   auto& me = PlayerOf(server);
+  const auto& deeds = server.Shared<Deeds>();
+  server.EachDay([&] {
+    for (auto& [id, state] : season.tasks)
+      if (Season::IsOfToday(id)) state = Deeds::Open;
+  });
   const auto records = [&] {
     std::vector<msg::Ref<msg::CelebrationPersonPassReward>> all;
     for (const auto& [level, lanes] : season.claimed)
@@ -98,21 +110,21 @@ static void Pass(GameServer& server, Season& season) {
     return msg::SCBuyCelebrationPersonPassLev{season.level, season.exp};
   });
   server.Answer([&](const msg::CSEnterCelebrationPersonTask&) {
-    const auto group = [&](int type, std::string name, int from, int to) {
+    const auto group = [&](int type, std::string name, bool isOfToday) {
       msg::CelebrationPersonTaskGroup tasks{.taskGroupType = type, .taskGroupName = std::move(name)};
       for (const auto& [id, state] : season.tasks) {
-        if (id < from || id > to) continue;
-        const int target = Needed(tableCelebrationPersonPassTaskDao.GetById(id)).taskTarget1;
-        tasks.tasks.push_back(msg::CelebrationPersonTask{id, state, state > 0 ? target : target / 2});
+        if (Season::IsOfToday(id) != isOfToday) continue;
+        const auto task = season.Task(deeds, Needed(tableCelebrationPersonPassTaskDao.GetById(id)));
+        tasks.tasks.push_back(msg::CelebrationPersonTask{id, task.state, task.reached});
       }
       return tasks;
     };
-    return msg::SCEnterCelebrationPersonTask{bonus, {group(1, "Today", 1, 9), group(2, "This week", 10, 99)}};
+    return msg::SCEnterCelebrationPersonTask{bonus, {group(1, "Today", true), group(2, "This week", false)}};
   });
   server.Answer([&](const msg::CSGetCelebrationPersonPassTaskReward& asked) {
-    if (season.tasks[asked.taskId] != 1) throw Refusal{"That is not done yet."};
-    season.tasks[asked.taskId] = 2;
     const auto* row = &Needed(tableCelebrationPersonPassTaskDao.GetById(asked.taskId));
+    if (season.Task(deeds, *row).state != Deeds::Done) throw Refusal{"That is not done yet."};
+    season.tasks[asked.taskId] = Deeds::Paid;
     me.Give(CommonMethod::ParseItemBase(row->taskReward));
     season.Gain(static_cast<int>(std::lround(static_cast<float>(row->addExp) * (1 + bonus))));
     return msg::SCGetCelebrationPersonPassTaskReward{season.level, season.exp, asked.taskId};

@@ -1,4 +1,5 @@
 #include "protocol/puzzle.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/PuzzleRewardBlo.h"
 #include "tables/ItemStrings.h"
@@ -11,6 +12,8 @@ struct Table {
   std::vector<int> taken{}, tasks{};
   bool isPassTaken = false;
   int64_t endTime = InHours(75);  // to the client a later end is another event, in which all pieces are new
+  std::map<int, int> deeds{};     // before anybody looked, by the type of a task
+  int began = Deeds::Today();
 };
 
 static msg::SCPuzzleInfo Told(const Table& table) {
@@ -28,7 +31,8 @@ static SampleReplies entry{[](GameServer& server) {
   auto& table = server.Keep(
       Past(server, Table{.jokers = 1,
                          .pieces = {1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0},
-                         .tasks = {4}}),
+                         .tasks = {4},
+                         .deeds = {{1, 3}, {4, 2}, {9, 6}, {12, 2}}}),
       ForHours(75));
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
   server.Answer([&](const msg::CSPuzzleInfo&) { return Told(table); });
@@ -75,11 +79,27 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return msg::SCPuzzleExchangeAnyFrag{asked.type, asked.index, 1, 1};
   });
-  const auto tasks = [&] { return msg::SCPuzzleTaskInfo{{1, 4, 9, 12}, {3, 2, 6, 2}, table.tasks}; };
+  const auto reached = [&](int type) {
+    using enum Deeds::Way;
+    static const std::map<int, int> ways{
+        {1, GoOnOuting}, {4, DoErrand}, {8, FightOnLadder}, {9, WinBloodyStars}, {12, SendExpedition}};
+    const auto before = table.deeds.find(type);
+    return (before == table.deeds.end() ? 0 : before->second) +
+           server.Shared<Deeds>().Count(ways.at(type), table.began);
+  };
+  const auto tasks = [&, reached] {
+    msg::SCPuzzleTaskInfo told{.alreadyTaskRewards = table.tasks};
+    for (const int type : {1, 4, 8, 9, 12}) {
+      told.taskTypes.push_back(type);
+      told.taskTypeNums.push_back(reached(type));
+    }
+    return told;
+  };
   server.Answer([tasks](const msg::CSPuzzleTaskInfo&) { return tasks(); });
-  server.Answer([&](const msg::CSPuzzleGetTaskReward& asked) {
+  server.Answer([&, reached](const msg::CSPuzzleGetTaskReward& asked) {
     const auto* task = Find(PuzzleRewardBlo::GetAllTablePuzzleTasks(), &TablePuzzleTask::id, int{asked.taskId});
-    if (!task || std::ranges::count(table.tasks, task->id)) throw Refusal{"There is nothing to take."};
+    if (!task || reached(task->type) < task->num || std::ranges::count(table.tasks, task->id))
+      throw Refusal{"There is nothing to take."};
     table.tasks.push_back(task->id);
     me.Give(CommonMethod::ParseItemBase(task->reward));
     msg::SCPuzzleGetTaskReward got{.taskId = task->id, .anyFragNum = task->anyFragNum};

@@ -1,4 +1,5 @@
 #include "protocol/recruit.h"
+#include "local_servers/SampleDeeds.h"
 
 #include "base/Find.h"
 #include "base/Parse.h"
@@ -211,6 +212,7 @@ static SampleReplies entry{[](GameServer& server) {
     const bool isOne = asked.recruitMode == msg::RecruitMode::ONE;
     me.Take(isOne ? pool.onceCost : pool.tenCost);
     Count(pool, asked, isOne ? 1 : 10);
+    server.Shared<Deeds>().Note(Deeds::Recruit, isOne ? 1 : 10);
     return msg::SCDoRecruit{tavern.Draw(isOne ? 1 : 10), pool};
   });
   server.Answer([&](const msg::CSGetAdditionalReward& asked) {
@@ -295,6 +297,7 @@ static SampleReplies legends{[](GameServer& server) {
     me.Take(isOne ? pool.onceCost : pool.tenCost);
     const int first = pool.allDoTimes;
     pool.allDoTimes.edit() += isOne ? 1 : 10;
+    server.Shared<Deeds>().Note(Deeds::Recruit, isOne ? 1 : 10);
     Things won;
     for (int i = first + 1; i <= pool.allDoTimes; ++i)
       won.push_back(i % 30 == 0 ? Item(contract, 10) : Item(i % 3 == 0 ? 215005 : 215001, 1 + i % 2));

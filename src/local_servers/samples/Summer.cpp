@@ -1,3 +1,4 @@
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleSummer.h"
@@ -7,13 +8,25 @@
 
 namespace sample {
 Summer::Summer() {
-  for (const auto* row : SummerActivityBlo::GetTasksByGroup(groupId)) tasks[row->id] = row->id % 3;
+  for (const auto* row : SummerActivityBlo::GetTasksByGroup(groupId)) {
+    tasks[row->id] = row->id % 3;
+    reached[row->id] = row->needTimes / 2;
+  }
 }
 
 msg::SummerTaskItem Summer::Task(int id) const {
   const auto* row = &Needed(SummerActivityBlo::GetTask(id));
   const int state = tasks.at(id);
-  return {id, id >= challengesFrom, state == Open ? row->needTimes / 2 : row->needTimes, state};
+  return {id, id >= challengesFrom, state == Deeds::Open ? reached.at(id) : row->needTimes, state};
+}
+
+void Summer::Follow(const Deeds& deeds) {
+  for (auto& [id, state] : tasks) {
+    const auto& row = Needed(SummerActivityBlo::GetTask(id));
+    const auto task = deeds.TaskOf(state, row.jumpId, row.needTimes, began);
+    state = task.state;
+    reached[id] = task.reached;
+  }
 }
 
 msg::SCSummerActivityInfo Summer::Info() const {
@@ -34,15 +47,17 @@ int Summer::CardAt(int position) const {
 namespace summer {
 static Summer AtFirst(bool isNewcomer) {
   Summer event;
+  event.began = Deeds::Today();
   if (!isNewcomer) return event;
   event.points = 0;
   event.chests.clear();
-  for (auto& [id, state] : event.tasks) state = std::min<int>(state, Summer::Done);
+  for (auto& [id, state] : event.tasks) state = Deeds::Open;
   return event;
 }
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
+  const auto& deeds = server.Shared<Deeds>();
   auto& event = server.Keep(AtFirst(me.isNewcomer), ForHours(221));
   server.EachDay([&] { event.leftFlips = Summer::dailyFlips; });
   server.AtLogin([&] {
@@ -55,6 +70,7 @@ static SampleReplies entry{[](GameServer& server) {
     server.Push(waiting);
   });
   server.Answer([&](const msg::CSSummerActivityInfo&) {
+    event.Follow(deeds);
     auto info = event.Info();
     info.endTime = server.EndOf(event);
     return info;
@@ -84,9 +100,10 @@ static SampleReplies entry{[](GameServer& server) {
     return reply;
   });
   server.Answer([&](const msg::CSSummerTaskAward& asked) {
+    event.Follow(deeds);
     const auto task = event.tasks.find(asked.taskId);
-    if (task == event.tasks.end() || task->second != Summer::Done) throw Refusal{"That is not done yet."};
-    task->second = Summer::Taken;
+    if (task == event.tasks.end() || task->second != Deeds::Done) throw Refusal{"That is not done yet."};
+    task->second = Deeds::Paid;
     const auto* row = &Needed(SummerActivityBlo::GetTask(task->first));
     event.points += row->activeValue;
     return msg::SCSummerTaskAward{

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "base/Parse.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/raid.h"
@@ -191,6 +192,11 @@ void TaskBook::Note(int targetType, int what) {
 }
 
 namespace sample::tasks {
+static bool IsErrand(const msg::TaskInfo& task) {
+  using enum msg::TaskType;
+  return task.type == LOOPONE || task.type == TEAMONE;
+}
+
 static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskInfoUpdate& asked) {
   TaskBook& book = TasksOf(server);
   msg::TaskInfo& task = book.TaskOf(asked.taskId);
@@ -203,6 +209,7 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   msg::SCTaskInfoUpdate reply{.taskInfo = {task}};
   if (isHandedIn) reply.getResources = PlayerOf(server).Give(task.rewards);
   if (isHandedIn) book.handedIn.insert(asked.taskId);
+  if (isHandedIn && IsErrand(task)) server.Shared<Deeds>().Note(Deeds::DoErrand);
   if (!isAccepted) book.tasks.erase(asked.taskId);
   if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE) {  // a round of one step
     server.PushAfterReply(

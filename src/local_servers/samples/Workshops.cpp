@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSkills.h"
 #include "tables/ItemStrings.h"
@@ -84,6 +85,7 @@ static SampleReplies entry{[](GameServer& server) {
     const msg::ItemBase made = Item(row->getItem, asked.num);
     me.Give(made);
     const int exp = row->addExp * asked.num;
+    if (row->skillType == LIFE_COMPOSE_MEDICINE) server.Shared<Deeds>().Note(Deeds::Brew, asked.num);
     return msg::SCComposeItem{made, skills.Practise(row->skillType, exp), exp};
   });
   server.Answer([&](const msg::CSDecomposeItem& asked) {

@@ -32,7 +32,7 @@ TEST_F(HandbookPages, OpenWhereThePlayerIsAndPayEachTaskOnce) {
 
   Tap("itemClone2");
   Claim("dailyTasks/canReceiveObj");
-  EXPECT_EQ(server.Last<msg::CSGetNauticalManualDailyTaskReward>()->taskId, 103);
+  EXPECT_EQ(server.Last<msg::CSGetNauticalManualDailyTaskReward>()->taskId, 102);
 }
 
 TEST_F(HandbookPages, BringANewStageOnceTheOldOneIsOver) {

@@ -18,5 +18,5 @@ class UFMultiKillEffect : public Component {
 
   Ui<GroupSpriteKit> multiKill{this, "multiKill"}, iconCamp{this, "iconCamp"};
   Ui<TextureKit> icon{this, "icon"};
-  Ui<Text> level{this, "level"}, heroName{this, "heroName"};
+  Ui<Text> level{this, "level"}, heroName{this, "heroName"}, feat{this, "feat"};
 };

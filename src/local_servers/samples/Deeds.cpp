@@ -1,0 +1,33 @@
+#include "base/Date.h"
+#include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleThings.h"
+
+namespace sample {
+Deeds::Deeds(GameServer& server) {
+  days[Today()] = Past(server, std::map<int, int>{{FightInArena, 2}, {DoErrand, 3}, {EarnChessCoins, 120}});
+}
+
+int Deeds::Today() { return static_cast<int>(Date::FromUnix(Now()).Ticks() / TimeSpan::PerDay); }
+
+int Deeds::Count(int way, int since) const {
+  int count = 0;
+  for (auto day = days.lower_bound(since); day != days.end(); ++day) {
+    const auto done = day->second.find(way);
+    if (done != day->second.end()) count += way == ComeAboard ? 1 : done->second;
+  }
+  return count;
+}
+
+Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {
+  const int count = state == Open ? Count(way, since) : needed;
+  return {state == Open && count >= needed ? Done : state, std::min(count, needed)};
+}
+
+namespace deeds {
+static SampleReplies entry{[](GameServer& server) {
+  auto& done = server.Shared<Deeds>();
+  server.AtLogin([&] { done.Note(Deeds::ComeAboard); });
+}};
+}
+}
