@@ -136,5 +136,7 @@ PICTURES = {
 }
 
 if __name__ == "__main__":
+    if len(sys.argv) < 2:
+        sys.exit(__doc__)
     for name, drawn in PICTURES.items():
         (pathlib.Path(sys.argv[1]) / f"{name}.png").write_bytes(drawn.png())

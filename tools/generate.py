@@ -26,4 +26,6 @@ def main(schema, out):
     print("\n".join(sorted(path for path in files if path.endswith(".cpp"))))
 
 
+if len(sys.argv) < 3:
+    sys.exit(__doc__)
 main(pathlib.Path(sys.argv[1]), pathlib.Path(sys.argv[2]))

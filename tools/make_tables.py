@@ -115,4 +115,6 @@ def main(schema, row_folder, out):
 
 
 if __name__ == "__main__":
+    if len(sys.argv) < 4:
+        sys.exit(__doc__)
     main(*map(pathlib.Path, sys.argv[1:4]))

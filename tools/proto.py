@@ -47,4 +47,6 @@ def main(schema, *names):
     print("\n".join(definition(types, made) for name, made in types.items() if name in wanted).replace(" .", " .reference."))
 
 
+if len(sys.argv) < 2:
+    sys.exit(__doc__)
 main(*sys.argv[1:])

@@ -1,5 +1,6 @@
 #include "local_servers/SampleUpdate.h"
 
+#include "assets/InstalledFiles.h"
 #include "base/Text.h"
 #include "engine/bundles/BundleFile.h"
 #include "engine/device/Digest.h"
@@ -23,6 +24,19 @@ std::string WithChangedEntry(std::string_view manifest, const std::string& bundl
   }
   return changed;
 }
+
+// A publisher gives a new client a new version, which makes it forget what an older one has installed. Here it is known
+// by its lists, or each of them would be asked for as an update.
+Result<> KnowPackage(const fs::path& resources, const fs::path& folder) {
+  std::string lists;
+  for (const std::string_view name : {manifestName, std::string_view("AssetManifest_data.x")}) {
+    lists += ReadFile(resources / name).value_or("");
+  }
+  const auto known = folder / "package";
+  if (ReadFile(known) == lists) return {};
+  InstalledFiles::RemoveAll();
+  return WriteFile(known, lists);
+}
 }
 
 Result<> PublishSampleUpdate(const fs::path& resources, const fs::path& folder) {
@@ -31,6 +45,7 @@ Result<> PublishSampleUpdate(const fs::path& resources, const fs::path& folder) 
   fs::copy(resources, folder, fs::copy_options::recursive | fs::copy_options::overwrite_existing, error);
   if (error) return Failure("{}: {}", folder.string(), error.message());
 
+  if (const auto known = KnowPackage(resources, folder); !known) return known;
   const auto bundle = WriteBundle({{AssetType::Template, "Sky", eveningSky}});
   const auto packed = ReadFile(folder / manifestName);
   const auto manifest = packed ? Gunzip(*packed) : packed;

@@ -200,6 +200,11 @@ TEST_F(InputTest, FieldsTakeWhatIsTyped) {
   Type("x");
   EXPECT_EQ(ended, "风帆a");
   EXPECT_EQ(Texts(), std::vector<std::string>{"风帆a"});
+  for (const char* typed : {"\1", "b", "c", "\1", "\b", "d"}) {
+    Press(field);
+    Type(typed);
+  }
+  EXPECT_EQ(field.GetText(), "d") << "Ctrl+A chooses all, and the next key replaces it";
 }
 
 TEST_F(InputTest, TabLeadsThroughTheFieldsOfAForm) {

@@ -10,10 +10,6 @@
 void GameObjectPoolManager::OnCreate() {
   tranCache = MakeNode("cache", &node);
   tranCache->SetActive(false);
-  HearLowMemory();
-}
-
-void GameObjectPoolManager::HearLowMemory() {
   HearAlways(*this, CommonEvent::PLATFORM_LOW_MEMORY_WARNING, &GameObjectPoolManager::OnPlatformLowMemory);
 }
 

@@ -40,8 +40,6 @@ class GameObjectPoolManager : public Singleton_Enjin<GameObjectPoolManager> {
   bool IsBundlePoolContainsAsset(const std::string& assetPath) const { return bundlePools.contains(assetPath); }
   bool IsContainsAsset(PoolId id) const { return pools.contains(id); }
 
-  void HearLowMemory();  // again after all listeners were dropped
-
  private:
   friend class GameObjectPool;
 

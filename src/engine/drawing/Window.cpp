@@ -9,6 +9,7 @@
 #include "engine/gpu/Gpu.h"
 #include "engine/input/Input.h"
 #include "engine/nodes/Engine.h"
+#include "engine/widgets/InputField.h"
 
 namespace {
 constexpr std::pair<SDL_Keycode, Key> keys[] = {
@@ -159,6 +160,8 @@ void Window::TakeEvents() {
         if (event.key.repeat == 0) input.KeyDown(KeyOf(event.key.keysym.sym));
         if (event.key.keysym.sym == SDLK_BACKSPACE) input.Type("\b");
         if (event.key.keysym.sym == SDLK_TAB) input.Type("\t");
+        if (event.key.keysym.sym == SDLK_a && event.key.keysym.mod & KMOD_CTRL)
+          input.Type(std::string(InputField::ChooseAll));
         break;
       case SDL_KEYUP: input.KeyUp(KeyOf(event.key.keysym.sym)); break;
       case SDL_TEXTINPUT: input.Type(event.text.text); break;

@@ -12,7 +12,8 @@ static Class<InputField> inputFieldEntry{"InputField"};
 
 void InputField::SetText(std::string wanted) {
   if (limit > 0) wanted = text::Cut(std::move(wanted), 0, static_cast<size_t>(*limit));
-  if (*text == wanted) return;
+  if (*text == wanted) return Choose(false);
+  allChosen = false;
   text = std::move(wanted);
   ShowText();
   onChange.Fire(*text);
@@ -29,8 +30,17 @@ void InputField::ShowText() {
   if (!caret) return;
   caret->SetEnabled(focused);
   if (!label) return;
+  // Over a chosen text the caret is as long as that.
   const Vec2 end = label->PlaceOf(static_cast<int>(label->Characters().size()));
-  caret->node.SetPosition(label->node.ToWorld({end.x + 2, end.y + label->Size() * 0.37f, 0}));
+  const float from = allChosen ? label->PlaceOf(0).x : end.x, width = std::max(end.x - from, 0.f) + 2;
+  caret->Rect().SetSize({width, caret->Rect().Size().y});
+  caret->SetColor(caret->Color().WithAlpha(allChosen ? 0.3f : 1.f));
+  caret->node.SetPosition(label->node.ToWorld({end.x + 3 - width / 2, end.y + label->Size() * 0.37f, 0}));
+}
+
+void InputField::Choose(bool all) {
+  allChosen = all && !text->empty();
+  ShowText();
 }
 
 void InputField::Focus() {
@@ -43,6 +53,7 @@ void InputField::Focus() {
 
 void InputField::EndEditing() {
   if (!std::exchange(focused, false)) return;
+  allChosen = false;
   ShowText();
   The<Input>().onText.Remove({this, &InputField::Type});
   onEnd.Fire(*text);
@@ -61,9 +72,11 @@ static void FocusNext(const InputField& field) {
 void InputField::Type(std::string characters) {
   if (characters == "\b") return Erase();
   if (characters == "\t") return FocusNext(*this);
-  SetText(*text + characters);
+  if (characters == ChooseAll) return Choose(true);
+  SetText(allChosen ? characters : *text + characters);
 }
 void InputField::Erase() {
+  if (allChosen) return SetText("");
   if (!text->empty()) SetText(std::string(text::Cut(*text, 0, text::Length(*text) - 1)));
 }
 

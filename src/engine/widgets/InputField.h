@@ -18,8 +18,9 @@ class InputField : public Selectable {
 
   void Focus();
   void EndEditing();
-  void Type(std::string characters);  // as a keyboard does
-  void Erase();                       // the last character
+  static constexpr std::string_view ChooseAll = "\1";  // what Ctrl+A types; the next key replaces all
+  void Type(std::string characters);                   // as a keyboard does
+  void Erase();                                        // the last character
 
   void OnClick(PointerEvent& event) override;
   void OnDeselect(PointerEvent& event) override;
@@ -33,12 +34,13 @@ class InputField : public Selectable {
 
  private:
   void ShowText();
+  void Choose(bool all);
 
   Setting<std::string> text{this, "text"};
   Setting<int> limit{this, "limit"};
   Setting<bool> hidden{this, "hidden"};
   Maybe<::Text> label{this, "label"}, hint{this, "hint"};
   Maybe<Graphic> caret{this, "caret"};
-  bool focused = false;
+  bool focused = false, allChosen = false;
 };
 extern template ClassInfo& ClassInfo::Of<InputField>();

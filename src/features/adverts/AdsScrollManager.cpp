@@ -12,6 +12,9 @@ static const TownWidget townAdverts{TownWidgetPlace::Adverts, "restobundle/Pages
 
 void AdsImg::SetData(std::shared_ptr<IAdsInforWrapper> advert) {
   cache = std::move(advert);
+  picture = cache->NeedDownLoadImg()
+                ? nullptr
+                : std::make_shared<AssetReference>(std::string(FolderOf(TextureType::ADS)) + cache->GetPicUri());
   img->SetImg(*cache);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "assets/AssetReference.h"
 #include "engine/widgets/Image.h"
 #include "features/adverts/IAdsInforWrapper.h"
 #include "features/social_zone/GENDisplayImg.h"
@@ -14,6 +15,7 @@ class AdsImg : public AdsDragableItem {
  private:
   Ui<GENDisplayImg> img{this, "img"};
   std::shared_ptr<IAdsInforWrapper> cache;
+  std::shared_ptr<AssetReference> picture;  // there at once whenever the town page comes back
 };
 
 // The adverts on the town page, one after the other. They come and go by the clock.

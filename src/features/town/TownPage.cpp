@@ -28,9 +28,7 @@
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
 #include "story/PlotManager.h"
-#include "tables/ItemStrings.h"
 #include "tables/TableActivityEntrance.h"
-#include "tables/TableConfig.h"
 #include "ui/Events.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 
@@ -133,7 +131,6 @@ void TownPage::NotifyCoverPageRemove() {
 // The parts of the page hear for themselves.
 void TownPage::Register() {
   using namespace CommonEvent;
-  On(&TownPage::OnSCGetTurnTableInfo);
   On(On_ClickPlayerLink2TownPage, &TownPage::OnClickPlayerLink2TownPage);
   On(ON_LADDER_REFRESH, &TownPage::ShowLadderProp);
   On(ON_AUTOCHESS_MATCH_INFO_UPDATE, &TownPage::ShowLadderProp);
@@ -178,13 +175,6 @@ void TownPage::RefreshSpecialRedPoint() {
     return row->redPoint != 0 && CommonMethod::ReadRedPointState(row->redPoint);
   });
   ShowRedPoint(ACTIVITY_ASSEMBLES, isAnyLit);
-}
-
-void TownPage::OnSCGetTurnTableInfo(const msg::SCGetTurnTableInfo& info) {
-  const auto cost = CommonMethod::ParseItemBaseOne(TableConfig::turnTableOneTimesNeedItem);
-  const int64_t owned = Bag().GetItemNumInBagByItemId(msg::BagType::CUSTOM_ITEM_BAG, cost.id, cost.type);
-  ShowRedPoint(TURN_ACTIVITY_FREE_TIME, info.haveFreeTime == 1);
-  ShowRedPoint(TURN_ACTIVITY_FIVE_TIME, Root().login.turnRedPointFiveOne && owned >= 5 * cost.num);
 }
 
 void TownPage::ShowGlow(bool lasting, float seconds) { Run(Glow(lasting ? *hpEffect3 : *hpEffect2, seconds)); }

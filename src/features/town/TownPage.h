@@ -22,7 +22,6 @@
 
 class TownLeftBar;
 namespace msg {
-struct SCGetTurnTableInfo;
 struct SCPrisonInfo;
 }
 
@@ -62,7 +61,6 @@ class TownPage : public QXPage, public IScenePage {
   Routine Glow(Handle<Node> effect, float seconds);
 
   void SetBuyGiftEffect(bool isFirst);
-  void OnSCGetTurnTableInfo(const msg::SCGetTurnTableInfo& info);
 
   // TownPageLeftBar.cpp
   void SetLeftBar(const msg::SCPrisonInfo& info);

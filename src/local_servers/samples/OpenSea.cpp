@@ -5,6 +5,7 @@
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/kra.h"
+#include "protocol/system.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableSceneResourceDetail.h"
@@ -164,6 +165,7 @@ class Sea {
     if (enemy.hp > 0) return world->Later(2, [this, number] { ShootBack(number); });
     Note(SeaDeed::Sink);
     PlayerOf(*server).Give(Money(msg::ItemBaseType::COIN3, 500));
+    server->Push(msg::SystemMessage{.msg = "She leaves 500 gold behind.", .type = msg::SystemMessageType::CENTER});
     world->Later(1, [this, number] { world->SetState(firstEnemy + number, msg::SceneObjectState::STATE_DEATH); });
     world->Later(4, [this, number] { world->Remove(firstEnemy + number); });
     world->Later(30, [this, number] {

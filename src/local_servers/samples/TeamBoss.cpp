@@ -6,6 +6,7 @@
 #include "protocol/hero.h"
 #include "protocol/ranking.h"
 #include "protocol/system.h"
+#include "queries/TableHeroBlo.h"
 
 // The beast that teams hunt. On Palm Shore it keeps away from the paths of the first tasks,
 // elsewhere it waits before the eyes of whoever arrives. A hired crew is at hand.
@@ -74,8 +75,8 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
     for (const auto& entry : hunter->heroIds) {
       const int hero = entry->key;
       total += hurtBy(hero);
-      settled.heroHurt.push_back(
-          msg::TeamBossHeroHurt{hero, hurtBy(hero), player.nickName, player.level, fmt::format("hero_{}", hero)});
+      settled.heroHurt.push_back(msg::TeamBossHeroHurt{hero, hurtBy(hero), std::string(TableHeroBlo::GetHeroName(hero)),
+                                                       player.level, fmt::format("hero_{}", hero)});
     }
     settled.playerHurt.push_back(
         msg::TeamBossPlayerHurt{player.playerId, total, player.nickName, player.level, player.icon});

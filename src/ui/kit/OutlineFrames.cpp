@@ -39,6 +39,9 @@ void OutlineBuilder::MakeFramed(Job& job) {
   const std::string title = page ? ReadableName(text::Replace(entry.field, "Page", "")) : "";
   const Letters light = dress::Styled({"light"}).letters;
   dress::Size(node, dress::Styled({"cover"}));
+  static const Outline deck =
+      *Outline::Read("_.backdrop +RawImage +TextureKit textureType=BG_PICTURE textureName=\"deck\"");
+  if (entry.Is("deck")) Add(node, deck, light, {"cover"});
   for (const Outline& child : entry.children) {
     if (child.Is("backdrop")) Add(node, child, light, {"cover"});
   }

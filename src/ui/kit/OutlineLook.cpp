@@ -146,7 +146,7 @@ constexpr Style allStyles[] = {
 
     {"wide", ForTheBuilder},    {"tall", ForTheBuilder},    {"bare", ForTheBuilder},  {"window", ForTheBuilder},
     {"dialog", ForTheBuilder},  {"top", ForTheBuilder},     {"close", ForTheBuilder}, {"backdrop", ForTheBuilder},
-    {"noClose", ForTheBuilder}, {"noCoins", ForTheBuilder}, {"oneOf", ForTheBuilder},
+    {"noClose", ForTheBuilder}, {"noCoins", ForTheBuilder}, {"oneOf", ForTheBuilder},  {"deck", ForTheBuilder},
 };
 // clang-format on
 }

@@ -5,7 +5,7 @@
 #include "engine/widgets/Image.h"
 
 void BannerPanel::Blank(Node& node) {
-  BlankPanel(node, {Color::white, {400, 140}, BlankLook::Shape::Field});
+  BlankPanel(node, BlankLook::Painted(theme::Paint::None, {400, 140}));
   Node& content = MakeNode("Content", &node);
   content.rect->Stretch();
   content.Add<Mask>();

@@ -159,10 +159,10 @@ void BattleControlPanel::AskToPayForSkip() {
     if (CommonMethod::GetItemNumByItemBase(cost) < cost.num) return Tip(T("fight_skip_tip_03"));
   }
   constexpr auto request = CommonEvent::ON_FIGHT_SKIP_REQUEST;
-  const std::string words = T("fight_skip_tip_01", cost.num, remaining);
-  if (cost.num == 0) return void(AskBeforeRaising(request, T("Tip"), words));  // no room for a picture
+  if (cost.num == 0) return void(AskBeforeRaising(request, T("Tip"), T("fight_skip_free", remaining)));
   auto* box = dynamic_cast<MessageBoxWindowWithIcon*>(
-      AskBeforeRaising(request, T("Tip"), words, MessageBoxManager::MessageBoxType::MessageBoxWindowWithIcon));
+      AskBeforeRaising(request, T("Tip"), T("fight_skip_tip_01", cost.num, remaining),
+                       MessageBoxManager::MessageBoxType::MessageBoxWindowWithIcon));
   if (!box) return;
   const auto icon = CommonMethod::IconParse(cost.id, cost.type);
   box->SetTexture(icon.type, std::string(icon.iconName));

@@ -6,6 +6,7 @@
 #include "features/war_chess/camera/WarChessCameraInput.h"
 #include "features/war_chess/pages/board/WarChessMainPage.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
+#include "features/war_chess/units/WCBehaviourHero.h"
 #include "features/war_chess/units/WCUnitGrid.h"
 #include "features/war_chess/units/WCUnitHero.h"
 #include "features/war_chess/WarChessCopyManager.h"
@@ -22,6 +23,9 @@ WCBehaviourGrid* WCClickEventPanel::SelectGridByPointer(Vec2 pointer) {
   for (const RayHit& hit : CastAll(CameraTools::Instance()._warChessCamera->ScreenToRay(pointer), reach)) {
     const auto* cell = hit.node ? hit.node->Get<WCEntityGrid>() : nullptr;
     if (cell && cell->GetUnitGrid()) return cell->GetUnitGrid();
+    // Whoever is tapped on the chest stands before the cell behind.
+    const auto* piece = hit.node ? hit.node->GetAbove<WCBehaviourHero>() : nullptr;
+    if (piece && piece->heroLogic && piece->heroLogic->grid) return piece->heroLogic->grid->gridBehaviour;
   }
   return nullptr;
 }
