@@ -14,7 +14,7 @@
 
 static constexpr int mostLostLines = 20;
 
-bool Newcomer::HasGivenUp() const { return wasStopped || milestones.SinceLast() > 20; }
+bool Newcomer::HasGivenUp() const { return wasStopped || milestones.SinceLast() > 60; }
 
 // Only an update may be agreed to: whatever else asks tells of something that a person has to know.
 void Newcomer::Answer(MessageBoxWindow& box) {

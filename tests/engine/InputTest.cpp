@@ -204,7 +204,8 @@ TEST_F(InputTest, FieldsTakeWhatIsTyped) {
     Press(field);
     Type(typed);
   }
-  EXPECT_EQ(field.GetText(), "d") << "Ctrl+A chooses all, and the next key replaces it";
+  Press(Key::Enter);
+  EXPECT_EQ(ended, "d") << "Ctrl+A chooses all, and the next key replaces it";
 }
 
 TEST_F(InputTest, TabLeadsThroughTheFieldsOfAForm) {

@@ -31,10 +31,13 @@ void Engine::Frame(double seconds) {
   HandOver::Run();
   RunHooks(Step::HandOver);
   RunHooks(Step::Input);
-  starting.Run([&](Component& component) {
-    starting.Remove(component);
-    Life::Start(component);
-  });
+  const auto startNew = [this] {
+    starting.Run([this](Component& component) {
+      starting.Remove(component);
+      Life::Start(component);
+    });
+  };
+  startNew();
   RunHooks(Step::Start);
   StepPhysics();
   CallEach(frame, "OnFrame", [](Component& component) { component.OnFrame(); });
@@ -42,6 +45,7 @@ void Engine::Frame(double seconds) {
   The<Routines>().RunDue(Wait::Frame);
   RunHooks(Step::Routines);
   RunHooks(Step::Animation);
+  startNew();  // nobody is drawn before they have started
   CallEach(lateFrame, "OnLateFrame", [](Component& component) { component.OnLateFrame(); });
   RunHooks(Step::LateFrame);
   RunHooks(Step::Layout);
