@@ -6,7 +6,7 @@ namespace sample {
 struct Voyages {
   std::vector<msg::Ref<msg::TradeInfo>> trades;  // by their guid
   int64_t nextOffers = InHours(5);
-  int doneToday = 0, knowledge = 64, mystical = 201;
+  int doneToday = 0, knowledge = 0, mystical = 201;
 
   // After any change, and whenever somebody looks: ships come home by the clock.
   void Sync(GameServer& server);

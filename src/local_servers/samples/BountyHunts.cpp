@@ -52,7 +52,7 @@ static void Offer(Hunts& hunts) {
   for (int i = 0; i < 6; ++i) {
     const int which = 10 + (hunts.asked * 5 + i * 2) % 24;
     const Person accepted = HuntFor(hunts, which);
-    hunts.wanted.push_back(accepted ? accepted : Wanted(which, 20'000 + i * 12'000));
+    hunts.wanted.push_back(accepted ? accepted : Wanted(which, 80'000 - i * 12'000));
   }
 }
 

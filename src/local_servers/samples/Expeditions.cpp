@@ -77,6 +77,7 @@ struct Office {
   void BeginTheDay() {
     refreshes = accepted = 0;
     std::erase_if(taken, [](const auto& mission) { return mission->state == REWERD || mission->state == DROPED; });
+    Deal();
   }
 
   void Deal() {
@@ -171,16 +172,19 @@ struct Office {
 };
 
 // It begins with one crew back and two on their way.
-static Office& Open(GameServer& server, const char* name, Office office) {
-  Office& open = server.Keep(name, std::move(office));
-  server.EachDay([&] { open.BeginTheDay(); });
-  if (!open.dealt.empty()) return open;
+static void BeginWork(Office& open) {
   open.Deal();
-  if (open.me->isNewcomer) return open;
+  if (open.me->isNewcomer) return;
   for (const auto& [which, hero, minutesLeft] : {std::tuple{3, 113004, 0}, {0, 113003, 25}, {2, 112005, 70}}) {
     open.Start(open.dealt[which]->missionGuid, {HeroGuid(hero)});
     open.taken.back()->endTime = Now() + minutesLeft * 60'000;
   }
+}
+
+static Office& Open(GameServer& server, const char* name, Office office) {
+  Office& open = server.Keep(name, std::move(office));
+  if (open.dealt.empty()) BeginWork(open);
+  server.EachDay([&] { open.BeginTheDay(); });
   return open;
 }
 

@@ -22,7 +22,7 @@ static SampleReplies entry{[](GameServer& server) {
     const auto other = Other(std::max(0, WhichOther(targetId)));
     trade.isSeller = theirs == msg::DealingType::Buy;
     trade.thing = Item(217801);
-    if (!trade.isSeller) server.PushAfterReply(msg::SCSellerPutAndLockItem{trade.thing, 6400});
+    if (!trade.isSeller) server.PushAfterReply(msg::SCSellerPutAndLockItem{trade.thing, 12'000});
     return msg::SCAgreeFaceToFaceDealing{other.playerId, theirs, true, other.nickName, other.level};
   };
   server.Answer([=](const msg::CSCreateFaceToFaceDealing& asked) {

@@ -103,7 +103,8 @@ static SampleReplies entry{[](GameServer& server) {
                          .worldMapId = row->worldMapId,
                          .rewards = CommonMethod::ParseItemBase(row->rewards)};
     if (row->tradeType == 2) trade.shareName = Other(row->tradeId % 7).nickName;
-    if (row->tradeId == 105 && !me.isNewcomer) {  // has just come home
+    if (row->tradeId == 105 && !me.isNewcomer) {  // has just come home, after others
+      voyages.knowledge = 64;
       trade.tradeState = int{TRADE_FINISH};
       trade.startTime = InHours(-3);
       trade.events = {msg::EventRecord{InHours(-3), 1}, msg::EventRecord{InHours(-1), 2}};
