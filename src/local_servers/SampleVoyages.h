@@ -7,6 +7,7 @@ struct Voyages {
   std::vector<msg::Ref<msg::TradeInfo>> trades;  // by their guid
   int64_t nextOffers = InHours(5);
   int doneToday = 0, knowledge = 0, mystical = 201;
+  int tipsToday = 0;  // of other players, that were followed
 
   // After any change, and whenever somebody looks: ships come home by the clock.
   void Sync(GameServer& server);

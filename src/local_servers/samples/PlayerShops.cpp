@@ -169,6 +169,25 @@ static msg::PlayerShopInfo& MineByNow(GameServer& server, Quay& quay) {
   return shop;
 }
 
+// A piece of equipment lies in the shop, and comes back, with all that was done to it.
+static msg::Ref<msg::Item> TakePiece(Player& me, int64_t guid) {
+  using enum msg::BagType;
+  for (auto& place : me.bags[CUSTOM_EQUIP_BAG]) {
+    if (!place || place->itemGuid != guid) continue;
+    auto piece = std::exchange(place, nullptr);
+    me.SyncBag(CUSTOM_EQUIP_BAG);
+    return piece;
+  }
+  return nullptr;
+}
+static void PutBack(Player& me, const msg::Ref<msg::Item>& piece) {
+  using enum msg::BagType;
+  auto& cells = me.bags[CUSTOM_EQUIP_BAG];
+  const auto free = std::ranges::find(cells, msg::Ref<msg::Item>());
+  (free == cells.end() ? cells.emplace_back() : *free) = piece;
+  me.SyncBag(CUSTOM_EQUIP_BAG);
+}
+
 static void Selling(GameServer& server, Quay& quay) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetShopInfo&) { return msg::SCGetShopInfo{MineByNow(server, quay)}; });
@@ -214,9 +233,13 @@ static void Selling(GameServer& server, Quay& quay) {
     const int price = isPrecious ? asked.priceAdd : UsualPrice(asked.itemId) * (10'000 + asked.priceAdd) / 10'000;
     if (price < 1) throw Refusal{"It needs a price."};
     const int64_t fee = int64_t{price} * asked.itemNum * TableTradeConfig::PlayerShopSellFee / 10'000;
-    me.Take({msg::ItemBase{.id = asked.itemId, .type = asked.itemType, .num = asked.itemNum, .guid = asked.guid},
-             Money(TableTradeConfig::PlayerShopCurrency, static_cast<int>(fee))});
-    quay.mine.itemList.push_back(msg::PlayerShopItem{.item = Stack(asked.itemId, asked.itemNum, asked.guid),
+    me.Take(Money(TableTradeConfig::PlayerShopCurrency, static_cast<int>(fee)));
+    msg::Ref<msg::Item> thing = TakePiece(me, asked.guid);
+    if (!thing) {
+      me.Take(msg::ItemBase{.id = asked.itemId, .type = asked.itemType, .num = asked.itemNum});
+      thing = Stack(asked.itemId, asked.itemNum, asked.guid);
+    }
+    quay.mine.itemList.push_back(msg::PlayerShopItem{.item = thing,
                                                      .itemPrice = price,
                                                      .itemCount = asked.itemNum,
                                                      .isPublicity = isPrecious,
@@ -233,7 +256,11 @@ static void Selling(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSTakeOutSellItem& asked) {
     const auto goods = OrderOf(MineByNow(server, quay).itemList, asked.orderId);
     std::erase_if(quay.mine.itemList, [&](const auto& each) { return each->orderId == asked.orderId; });
-    me.Give(msg::ItemBase{.id = goods.item->itemId, .type = goods.type, .num = goods.itemCount});
+    if (goods.item->equip) {
+      PutBack(me, goods.item);
+    } else {
+      me.Give(msg::ItemBase{.id = goods.item->itemId, .type = goods.type, .num = goods.itemCount});
+    }
     return msg::SCTakeOutSellItem{quay.mine};
   });
   server.Answer([&](const msg::CSPlayShopCommodityReset& asked) {

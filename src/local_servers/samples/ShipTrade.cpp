@@ -86,6 +86,11 @@ static std::vector<msg::Ref<msg::TradeInfo>> OfType(const Voyages& voyages, int 
   return All(voyages.trades, [=](const msg::TradeInfo& trade) { return TaskOf(trade).tradeType == type; });
 }
 
+static void OfferAgain(const Voyages& voyages, int type) {
+  for (const auto& trade : OfType(voyages, type))
+    if (trade->tradeState == TRADE_DONE) trade->tradeState = int{TRADE_CAN_GET};
+}
+
 static bool IsKnown(GameServer& server, int region) {
   const auto places = All(tableWorldSubMapDao, &TableWorldSubMap::mapId, region);
   return std::ranges::any_of(places, [&](const auto* place) { return WorldOf(server).IsOpen(place->sceneId); });
@@ -94,7 +99,7 @@ static bool IsKnown(GameServer& server, int region) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& voyages = server.Shared<Voyages>();
-  server.EachDay([&] { voyages.doneToday = 0; });
+  server.EachDay([&] { voyages.doneToday = voyages.tipsToday = 0; });
   for (const auto* row : tableShipTradeTaskDao.CacheList()) {
     if (Find(voyages.trades, &msg::TradeInfo::tradeId, row->tradeId)) continue;
     msg::TradeInfo trade{.guid = 5000 + row->tradeId,
@@ -117,8 +122,7 @@ static SampleReplies entry{[](GameServer& server) {
     const bool isNew = voyages.nextOffers <= Now();
     if (isNew) {
       voyages.nextOffers = InHours(5);
-      for (const auto& trade : voyages.trades)  // only the well-informed find each voyage once
-        if (trade->tradeState == TRADE_DONE && TaskOf(*trade).tradeType != 1) trade->tradeState = int{TRADE_CAN_GET};
+      OfferAgain(voyages, 0);
     }
     const auto offers =
         All(OfType(voyages, 0), [&](const msg::TradeInfo& trade) { return IsKnown(server, trade.worldMapId); });
@@ -137,8 +141,13 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetMysteryTradeList&) {
     return msg::SCGetMysteryTradeList{.infoValue = voyages.knowledge, .tradeList = OfType(voyages, 1)};
   });
-  server.Answer([&](const msg::CSGetSurveyTradeList&) { return msg::SCGetSurveyTradeList{OfType(voyages, 2), 1}; });
-  server.Answer([](const msg::CSGetMySharedTradeList&) {
+  server.Answer([&](const msg::CSGetSurveyTradeList& asked) {
+    if (asked.isRefresh == 1) OfferAgain(voyages, 2);
+    return msg::SCGetSurveyTradeList{OfType(voyages, 2), voyages.tipsToday};
+  });
+  server.Answer([&](const msg::CSGetMySharedTradeList&) {
+    const bool hasTold = !me.isNewcomer || Find(voyages.trades, &msg::TradeInfo::isShared, 1);
+    if (!hasTold) return msg::SCGetMySharedTradeList{};
     msg::MySharedTradeInfo shared{.guid = 1, .tradeId = 301, .mysteryTradeId = 201, .getInVal = 45};
     for (const int which : {1, 4, 6}) {
       const auto other = Other(which);
@@ -154,6 +163,8 @@ static SampleReplies entry{[](GameServer& server) {
     if (!ship || ship->tradeState != 0) throw Refusal{"She is not here."};
     const auto& row = TaskOf(*trade);
     if (ship->food < row.costFood) throw Refusal{"The crew would starve."};
+    if (row.tradeType == 2 && ++voyages.tipsToday > TableConfig::ShipTradeSurveyTaskMaxNum)
+      throw Refusal{"That is enough gossip for one day."};
     ship->food -= row.costFood;
     trade->tradeState = int{TRADE_DOING};
     trade->shipUid = ship->guid;
