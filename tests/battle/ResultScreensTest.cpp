@@ -109,6 +109,14 @@ TEST_F(ResultScreensTest, ADefeatWaitsForAChoiceExceptInTheField) {
   ASSERT_NO_FATAL_FAILURE(Fight(FightType::TaskFight, {}, false));
   EXPECT_FALSE(Ends(6));
   Draw("result_defeat");
+  EXPECT_TRUE(FindShown("faildGameObjSecond/advice"));
+  Press("faildGameObjSecond/leaveBtn");
+  ASSERT_TRUE(Ends());
+  ASSERT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
+
+  ASSERT_NO_FATAL_FAILURE(Fight(FightType::DiscussFight, {}, false));
+  EXPECT_TRUE(Shows("faildGameObjSecond", 4));
+  EXPECT_FALSE(FindShown("faildGameObjSecond/advice")) << "who has lost a duel goes back to where it began";
   Press("faildGameObjSecond/leaveBtn");
   ASSERT_TRUE(Ends());
   ASSERT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().HasEntered(); }));

@@ -89,6 +89,7 @@ Routine BattleResultPanel::ShowFailure() {
   if (faidGameObjFirst) StampIn(*faidGameObjFirst);
 
   const bool isInField = curFightType == FightType::FieldPveCopy;
+  advice.SetActive(!isInField && curFightType != FightType::DiscussFight);  // those go on where they began
   co_await Seconds(isInField ? 2 : 2.5f);
   faidGameObjFirst.SetActive(false);
   PopIn(*faildGameObjSecond);

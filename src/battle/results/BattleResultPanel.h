@@ -20,6 +20,7 @@ class BattleResultPanel : public Component {
   BattleResultBase* LoadResult();
 
   Maybe<Node> faidGameObjFirst{this, "faidGameObjFirst"}, faildGameObjSecond{this, "faildGameObjSecond"};
+  Maybe<Node> advice{this, "advice"};
   Maybe<Node> btn3{this, "btn3"}, btn4{this, "btn4"};  // advice without and with recruiting
   Handle<Node> resultObj;
   BattleResultBase::NextAction nextAction;

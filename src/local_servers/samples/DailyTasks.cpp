@@ -56,7 +56,7 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
       Activity(Module::CRAWL_TOWER_TYPE, "daily_tower", "Climbing tower",
                "A fight on every floor. Nobody has seen the roof.", 0, 0),
       Activity(Module::SURVIVAL_CHALLENGE, "daily_skull", "Survival", "One crew, many fights, and no doctor.", 0, 0),
-      Activity(Module::SECRETPLACEFIGHT, "daily_cave", "Secret place", "It counts how you win.", 0, 0),
+      Activity(Module::SECRETPLACEFIGHT, "daily_mine", "Secret place", "It counts how you win.", 0, 0),
       Activity(Module::EXPEDITION_TYPE, "daily_telescope", "Expedition", "Far islands, and nobody to ask the way.", 2,
                0),
   }};

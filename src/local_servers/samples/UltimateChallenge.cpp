@@ -9,7 +9,7 @@
 #include "tables/TableUltimateScoreReward.h"
 
 namespace sample::ultimate_challenge {
-constexpr int triesADay = 3, league = 1;
+constexpr int triesADay = 3, league = 1, powerALevel = 1200;
 
 struct Season {
   std::map<int, int> best{}, tries{};  // by chapter
@@ -82,11 +82,12 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSUltimateChallenge& asked) {
     int& tries = season.tries[asked.chapter];
     if (tries >= triesADay) throw Refusal{"You have tried often enough today."};
-    const auto* row = First(tableUltimateChapterDao.GetByOneIndex(asked.chapter));
+    const auto rows = tableUltimateChapterDao.GetByOneIndex(asked.chapter);
+    const auto* row = Find(rows, &TableUltimateChapter::difficulty, int{asked.difficulty});
     if (!row || !asked.formation) throw Refusal{"Nobody is there to fight"};
     const Side own = SideOf(server, asked.formation->formationItems);
     ++tries;
-    StartFight(server, {.foes = Beast(FoeNamed(row->chapterTitle), 20 + 6 * asked.difficulty),
+    StartFight(server, {.foes = Beast(FoeNamed(row->chapterTitle), row->recommendFight / powerALevel),
                         .ended = [&, asked](const Referee& fight) { Settle(server, season, asked, fight); },
                         .own = own,
                         .roomType = msg::RoomType::UltimateChallenge});
