@@ -14,6 +14,7 @@
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleSkills.h"
 #include "local_servers/SampleTasks.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/login.h"
 #include "protocol/player.h"
 
@@ -53,6 +54,16 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
   EXPECT_EQ(task.state, msg::TaskState::TASK_DOING);
   EXPECT_EQ(task.goals.size(), 3u);
   EXPECT_FALSE(sample::TasksOf(server).tasks.contains(somethingShiny)) << "it is asked for once a day";
+}
+
+TEST_F(PlayerFileTest, WhoFellAsleepInTheFieldWakesUpThereAndElsewhereInTheHarbour) {
+  constexpr int shore = 2001, maze = 19001;
+  for (const int scene : {shore, maze}) {
+    sample::WorldOf(server).GoTo(scene);
+    server.file.Write();
+    StartServer();
+    EXPECT_EQ(sample::WorldOf(server).sceneId, scene == shore ? shore : sample::World::firstScene);
+  }
 }
 
 TEST_F(PlayerFileTest, AStartAloneChangesNothing) {

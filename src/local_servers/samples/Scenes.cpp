@@ -18,6 +18,17 @@ static void TellAttackMode(GameServer& server) {
   server.PushAfterReply(msg::SCSceneProUpdate{.guid = PlayerOf(server).info.playerId, .pros = {mode}});
 }
 
+// Who falls asleep in a town or in the field wakes up there. From anywhere else the way begins in the harbour.
+static void KeepPlace(GameServer& server, World& world) {
+  server.file.Save("scene", world.sceneId);
+  server.file.Save("place in the scene", world.position);
+  using enum msg::SceneMapTypeEnum;
+  const int type = FieldOr(tableSceneDao.GetById(world.sceneId), &TableScene::type, 0);
+  if (type == MAP_TYPE_WILD || type == MAP_TYPE_CITY) return;
+  world.sceneId = World::firstScene;
+  world.position.reset();
+}
+
 static void ServeEntries(GameServer& server, World& world) {
   server.AtLogin([&] {
     world.Leave();
@@ -98,6 +109,7 @@ static void ServeDoings(GameServer& server, World& world) {
 
 static SampleReplies entry{[](GameServer& server) {
   World& world = WorldOf(server);
+  KeepPlace(server, world);
   ServeEntries(server, world);
   ServeTransfers(server, world);
   ServeDoings(server, world);

@@ -60,7 +60,7 @@ void UICreateShopPage::Show() {
   costCoin->SetColor(
       CommonMethod::HexToColor(Coins().GetGold() >= cost ? "482B0DFF" : ShopDataMethod::GetGoldNotEnoughColor()));
   curOwnCoin = Coins().GetGold();
-  ShopDataMethod::CreateTipWhenNeeded(coinTip, COIN3, cost, -215, 0, costCoin->node);
+  ShopDataMethod::CreateTipWhenNeeded(coinTip, COIN3, cost, -180, -48, costCoin->node);
   levelDesTxt = T("PlayDealinfo_2", int{TableTradeConfig::PlayerShopCreateLevel});
   changeNameCostDesTxt = T("PlayDealinfo_10", int{TableTradeConfig::PlayerShopChangeNameCost});
   maintainDesTxt = T("PlayDealinfo_12", int{TableTradeConfig::PlayerShopTakeoutDay});
