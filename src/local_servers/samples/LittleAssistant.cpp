@@ -30,6 +30,7 @@ static SampleReplies entry{[](GameServer& server) {
   };
   server.Answer([=](const msg::CSEnterEastCollapse&) { return all(); });
   server.Answer([&, all](const msg::CSEastCollapseOneKey& asked) {
+    if (asked.msgs.empty()) throw Refusal{"Tick something first."};
     msg::SCEastCollapseOneKey done;
     for (auto& [id, task] : tasks) task.isCheck = 0;
     for (const auto& start : asked.msgs) {
