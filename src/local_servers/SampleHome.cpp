@@ -1,15 +1,18 @@
 #include "local_servers/SampleHome.h"
 
 #include "base/Find.h"
+#include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/TableHomeLandBlo.h"
 #include "tables/ItemStrings.h"
+#include "tables/TableConfig.h"
 
 namespace sample {
 using enum msg::HomeBuildingType;
 
 namespace {
 constexpr int64_t second = 1000;
+constexpr double hour = 3600, energyForAnHour = 5;
 
 struct Start {
   int gridId, buildingType, level;
@@ -58,9 +61,9 @@ msg::SCEnterHomeLand StartingHome() {
   const auto place = [&](int which, double energy, int gridId) {
     own.heroInfos.push_back(msg::HomeLandHeroInfo{crew[which], energy, gridId});
   };
-  place(0, 82, 10);
-  place(1, 64, 10);
-  place(2, 71, 10);
+  place(0, 82, 0);
+  place(1, 64, 0);
+  place(2, 71, 0);
   place(3, 35, 4);
   place(4, 58, 6);
   place(5, 12, 0);
@@ -85,7 +88,7 @@ msg::Ref<msg::HomeLandNewUserTaskInfo> NewcomersTask(int id) {
                                       .resources = CommonMethod::ParseItemBase(row->targetThree)};
 }
 
-Home::Home(GameServer& server) : own(StartingHome()), server(&server) {}
+Home::Home(GameServer& server) : own(StartingHome()), server(&server), livedUntil(Now()) {}
 
 int64_t Home::Cream() const { return PlayerOf(*server).Count(Money(msg::ItemBaseType::HOMELAND_CREAM, 0)); }
 
@@ -144,6 +147,91 @@ void Home::FinishWhatIsDue() {
     }
     Tell(*plot);
   }
+}
+
+void Home::PassTime() {
+  const int64_t since = std::exchange(livedUntil, Now());
+  const double hours = static_cast<double>(livedUntil - since) / second / hour;
+  int64_t room = -Cream();
+  for (const auto& plot : own.gridAreas) {
+    churned += Churn(*plot, hours);
+    room += TableHomeLandBlo::GetCreamBuidlingMaxStorage(plot->buildingLevel, plot->buildingType);
+    if (plot->buildingType != Dorm) continue;
+    for (const auto& hero : own.heroInfos) {
+      const double most = TableHomeLandBlo::GetHeroMaxEnergyByHeroId(hero->heroId);
+      if (hero->gridId == plot->id) hero->energy = std::min(hero->energy + hours * RegainedInAnHour(*plot), most);
+    }
+  }
+  churned = std::min(churned, static_cast<double>(std::max<int64_t>(room, 0)));
+  const int whole = static_cast<int>(churned);
+  churned -= whole;
+  if (whole > 0) PlayerOf(*server).Give(Money(msg::ItemBaseType::HOMELAND_CREAM, whole));
+}
+
+void Home::LiveOn() {
+  PassTime();
+  TellHeroes();
+  WorldOf(*server).Later(60, [this] { LiveOn(); });
+}
+
+template <class F>
+void Home::EachWorker(int gridId, F visit) {
+  for (const auto& worker : own.heroInfos) {
+    const auto hero = Find(PlayerOf(*server).heroes, &msg::Hero::heroId, int{worker->heroId});
+    if (hero && worker->gridId == gridId)
+      visit(worker->energy, HomeSkillBuffs::Cream(hero->heroId, hero->level, hero->star));
+  }
+  for (const auto& rented : own.rentHeroInfos) {
+    if (rented->gridId == gridId)
+      visit(rented->energy, HomeSkillBuffs::Cream(rented->heroId, rented->level, rented->star));
+  }
+}
+
+// Until all are tired, or the day's work is done.
+double Home::Churn(const msg::HomeBuildingGridArea& house, double hours) {
+  const double speed = CreamInAnHour(house);
+  if (speed == 0) return 0;
+  double most = 0;
+  EachWorker(house.id, [&](const double& energy, double) { most = std::max(most, energy / energyForAnHour); });
+  hours = std::min({hours, HoursLeft(house), most});
+  EachWorker(house.id, [&](double& energy, double) { energy = std::max(energy - hours * energyForAnHour, 0.); });
+  churnedToday[house.id] += hours;
+  return speed * hours;
+}
+
+double Home::CreamInAnHour(const msg::HomeBuildingGridArea& house) {
+  const bool isGrand = house.buildingType == AdvanceCreamHouse;
+  if (!isGrand && house.buildingType != OriginalCreamHouse) return 0;
+  double share = 0;  // nothing without anybody who is awake
+  EachWorker(house.id, [&](double energy, double skill) {
+    if (energy > 0) share = std::max(share, 1.) + skill;
+  });
+  if (HoursLeft(house) <= 0 || (isGrand && own.monthCardTime < Now())) return 0;
+  return share * (60 + 30 * house.buildingLevel) * (isGrand ? 2 : 1);
+}
+
+double Home::HoursLeft(const msg::HomeBuildingGridArea& house) {
+  const bool isGrand = house.buildingType == AdvanceCreamHouse;
+  const double seconds =
+      isGrand ? TableConfig::homelandAdvanceCreamFactoryAllTime : TableConfig::homelandOriginalCreamFactoryAllTime;
+  return std::max(seconds / hour - churnedToday[house.id], 0.);
+}
+
+msg::SCHomeLandCreamHouseInfo Home::CreamHouse(int gridId) {
+  PassTime();
+  const auto& house = PlotOf(gridId);
+  int64_t lyingHere = Cream();  // what the houses before it don't hold
+  for (const auto& plot : own.gridAreas) {
+    if (plot->id == gridId) break;
+    lyingHere -= TableHomeLandBlo::GetCreamBuidlingMaxStorage(plot->buildingLevel, plot->buildingType);
+  }
+  const int limit = TableHomeLandBlo::GetCreamBuidlingMaxStorage(house.buildingLevel, house.buildingType);
+  return {.id = gridId,
+          .productSpeed = static_cast<int>(std::lround(CreamInAnHour(house))),
+          .todayLeftTime = static_cast<int64_t>(HoursLeft(house) * hour),
+          .storage = static_cast<int>(std::clamp<int64_t>(lyingHere, 0, limit)),
+          .storageLimit = limit,
+          .energyConsumeSpeed = static_cast<int>(energyForAnHour)};
 }
 
 msg::SCEnterHomeLand Home::Of(const msg::PlayerDisplayInformation& other) const {

@@ -12,9 +12,17 @@ msg::Ref<msg::HomeLandNewUserTaskInfo> NewcomersTask(int id);  // done already; 
 struct Home {
   explicit Home(GameServer& server);
 
-  auto Saved() { return std::tie(own); }
+  auto Saved() { return std::tie(own, livedUntil, churnedToday, churned); }
   msg::SCEnterHomeLand own;  // its plots, heroes, production, decorations, prosperity ...
   int64_t Cream() const;     // what the player has of it
+
+  // Cream is churned where somebody works, who tires, and those who sleep regain their strength: also while nobody
+  // looks.
+  void PassTime();
+  void LiveOn();  // and the client is told every minute, as long as it is there
+  void BeginTheDay() { churnedToday.clear(); }
+  msg::SCHomeLandCreamHouseInfo CreamHouse(int gridId);
+  static int RegainedInAnHour(const msg::HomeBuildingGridArea& dormitory) { return 4 + dormitory.buildingLevel; }
 
   // The request is refused where there is none.
   msg::HomeBuildingGridArea& PlotOf(int gridId);
@@ -30,6 +38,15 @@ struct Home {
   msg::SCEnterHomeLand Of(const msg::PlayerDisplayInformation& other) const;  // another player's
 
  private:
+  template <class F>
+  void EachWorker(int gridId, F visit);  // gets their energy, and what their skills add to the cream
+  double Churn(const msg::HomeBuildingGridArea& house, double hours);
+  double CreamInAnHour(const msg::HomeBuildingGridArea& house);
+  double HoursLeft(const msg::HomeBuildingGridArea& house);
+
   GameServer* server;
+  int64_t livedUntil;
+  std::map<int, double> churnedToday{};  // the hours, by plot
+  double churned = 0;                    // what is not yet enough to be counted
 };
 }

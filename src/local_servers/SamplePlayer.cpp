@@ -5,6 +5,7 @@
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleShips.h"
 #include "local_servers/SampleUnion.h"
+#include "protocol/equipment.h"
 #include "tables/CellFaults.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableEquipment.h"
@@ -183,7 +184,8 @@ void Player::Sync(const msg::Hero& hero) {
   server->Push(msg::SCSyncPlayer{info});
 }
 
-void Player::Sync(const msg::Item& piece) {
+void Player::Sync(msg::Item& piece) {
+  if (piece.equip) piece.equip->score = ScoreOf(piece);
   const auto wearer = Find(heroes, [&](const msg::Hero& hero) {
     return Find(hero.equips, &msg::Item::itemGuid, piece.itemGuid) != nullptr;
   });

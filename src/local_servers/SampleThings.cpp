@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "base/Clock.h"
+#include "features/bag/medicine/Medicines.h"
 #include "local_servers/SampleMorale.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
@@ -61,12 +62,12 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
                        .staticProps = {msg::PropValue{cri, 0.01 * row->equipQuality}},
                        .holes = {msg::Hole{row->equipQuality > 1 ? USEROPEN : SYSOPEN, 1}, msg::Hole{NOTOPEN, 2}},
                        .identify = 1,
-                       .score = 60.0 * row->equipQuality,
                        .equipLevel = row->useLevel,
                        .upgradeLevel = row->isUREquip};
     if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{maxHp, 60}};
     if (row->equipQuality > 3) stack.equip->holes.push_back(msg::Hole{NOTOPEN, 4});
     if (row->equipQuality > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
+    stack.equip->score = ScoreOf(stack);
   }
   return stack;
 }
@@ -98,15 +99,15 @@ msg::Hero Hero(int heroId, int level) {
   return hero;
 }
 
-int Power(const msg::Hero& hero) {
-  int power =
-      hero.level * 150 + hero.star * 800 + hero.breachLevel * 400 + hero.awakeLevel * 700 + hero.promotionLevel * 600;
-  for (const auto& worn : hero.equips) {
-    if (!worn->equip) continue;
-    power += static_cast<int>(worn->equip->score) + 60 * worn->equip->refineLevel;
-    for (const auto& hole : worn->equip->holes) power += hole->gemId > 0 ? 90 : 0;
+static std::map<int, double> GainedFrom(const msg::Equipment& piece) {
+  std::map<int, double> gained;
+  for (const auto* props : {&piece.mainProps, &piece.staticProps, &piece.randProps, &piece.rareProps})
+    for (const auto& prop : *props) gained[prop->propId] += prop->propValue;
+  for (const auto& hole : piece.holes) {
+    const auto* gem = tableGemDao.GetById(hole->gemId);
+    for (const auto& [property, value] : Cells<int, double>(gem ? gem->addProp : "")) gained[property] += value;
   }
-  return power;
+  return gained;
 }
 
 // What awakening, the steps between a legend's stars, equipment and soul cards have added.
@@ -125,10 +126,7 @@ static std::map<int, double> GainedBy(const msg::Hero& hero) {
   }
   for (const auto& worn : hero.equips) {
     if (!worn->equip) continue;
-    const msg::Equipment& piece = *worn->equip;
-    for (const auto* props : {&piece.mainProps, &piece.staticProps, &piece.randProps, &piece.rareProps})
-      for (const auto& prop : *props) gained[prop->propId] += prop->propValue;
-    for (const auto& hole : piece.holes) add(FieldOr(tableGemDao.GetById(hole->gemId), &TableGem::addProp, ""));
+    for (const auto& [property, value] : GainedFrom(*worn->equip)) gained[property] += value;
   }
   for (const auto& card : hero.inlaySoulCards) {
     if (const auto* row = tableHeroSoulCardDao.GetById(card->soulCardId)) gained[row->propType] += card->propValue;
@@ -136,22 +134,48 @@ static std::map<int, double> GainedBy(const msg::Hero& hero) {
   return gained;
 }
 
-msg::HeroBasePropInfo Properties(const msg::Hero& hero) { return Properties(hero, 1); }
+static double Worth(int property, double value) {
+  switch (property) {
+    case hp: return 0;  // counted as the most of it
+    case maxHp: return 0.8 * value;
+    case atk:
+    case def: return 8 * value;
+    case speed: return 10 * value;
+    default: return 1000 * value;  // a chance
+  }
+}
+
+double ScoreOf(const msg::Item& equipment) {
+  double score = 0;
+  for (const auto& [property, value] : GainedFrom(*equipment.equip)) score += Worth(property, value);
+  return score;
+}
+
+// In hundredths, for good.
+static std::map<int, int> AddedByMedicines(const msg::Hero& hero) {
+  std::map<int, int> added;
+  for (const auto& taken : hero.foreverItemInfos)
+    for (const auto& [property, value] : Cells<int, int>(medicines::AddedBy(taken->itemId)))
+      added[property] += value * taken->num;
+  return added;
+}
 
 // As much as the client's pages foretell.
-msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale) {
+static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, double morale) {
   const int quality = FieldOr(tableHeroDao.GetById(hero.heroId), &TableHero::quality, 1);
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
   const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
   auto gained = GainedBy(hero);
-  msg::HeroBasePropInfo properties{hero.guid, {msg::PropValue{fightPower, double(Power(hero))}}};
+  auto medicines = AddedByMedicines(hero);
+  std::vector<msg::Ref<msg::PropValue>> strengths;
   for (const auto& [property, perGrade] : {std::pair{atk, 24}, {def, 12}, {maxHp, 150}, {speed, 0}}) {
     constexpr double usualSpeed = 140;
-    const double value = growth[property] * factor * morale + hero.promotionLevel * perGrade + gained[property] +
+    const double plain = growth[property] * factor * morale + hero.promotionLevel * perGrade + gained[property] +
                          TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property) +
                          (property == speed ? usualSpeed : 0);
-    properties.propertys.push_back(msg::PropValue{property, std::floor(value)});
-    if (property == maxHp) properties.propertys.push_back(msg::PropValue{hp, std::floor(value)});
+    const double value = plain * (1 + medicines[property] / 100.);
+    strengths.push_back(msg::PropValue{property, std::floor(value)});
+    if (property == maxHp) strengths.push_back(msg::PropValue{hp, std::floor(value)});
   }
   const TableHero* row = tableHeroDao.GetById(hero.heroId);
   const auto own = [&](double TableHero::* luck) { return FieldOr(row, luck, 0); };
@@ -164,8 +188,23 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale) {
                                         {block, 0.},
                                         {antiblock, 0.}}) {
     const double broken = TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
-    properties.propertys.push_back(msg::PropValue{property, value + broken + gained[property]});
+    strengths.push_back(msg::PropValue{property, value + broken + gained[property]});
   }
+  return strengths;
+}
+
+// Whatever makes somebody stronger raises it.
+int Power(const msg::Hero& hero) {
+  double power = 0;
+  for (const auto& strength : Strengths(hero, 1)) power += Worth(strength->propId, strength->propValue);
+  return static_cast<int>(power);
+}
+
+msg::HeroBasePropInfo Properties(const msg::Hero& hero) { return Properties(hero, 1); }
+
+msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale) {
+  msg::HeroBasePropInfo properties{hero.guid, Strengths(hero, morale)};
+  properties.propertys.push_back(msg::PropValue{fightPower, double(Power(hero))});
   return properties;
 }
 

@@ -82,6 +82,7 @@ static bool GiveMedicine(GameServer& server, Player& me, int itemId, const std::
   if ((*taken)->num >= limit->limitTimes) throw Refusal{"This hero cannot take any more of it."};
   ++(*taken)->num;
   server.Push(msg::SCSyncHeroForeverItemInfos{hero.guid, hero.foreverItemInfos});
+  me.Sync(hero);
   return true;
 }
 

@@ -12,8 +12,8 @@ namespace sample::equipment {
 using msg::BagType::CUSTOM_EQUIP_BAG;
 using Piece = msg::Ref<msg::Item>;
 
-static int PositionOf(const Piece& piece) {
-  return FieldOr(tableEquipmentDao.GetById(piece->itemId), &TableEquipment::equipPosition, 0);
+static int PositionOf(const msg::Item& piece) {
+  return FieldOr(tableEquipmentDao.GetById(piece.itemId), &TableEquipment::equipPosition, 0);
 }
 
 static Piece& FreePlace(Player& me) {
@@ -32,7 +32,7 @@ static void TakeOff(Player& me, msg::Hero& hero, const std::function<bool(const 
 
 static void PutOn(Player& me, msg::Hero& hero, Piece& place) {
   const Piece piece = std::exchange(place, nullptr);
-  TakeOff(me, hero, [&](const Piece& worn) { return PositionOf(worn) == PositionOf(piece); });
+  TakeOff(me, hero, [&](const Piece& worn) { return PositionOf(*worn) == PositionOf(*piece); });
   piece->bind = true;
   hero.equips.push_back(piece);
 }
@@ -56,7 +56,7 @@ static bool Raise(Player& me, msg::Item& piece) {
                                         })
                                  : nullptr;
   if (!step || step->level > me.info.level) return false;
-  const int kind = FieldOr(tableEquipmentDao.GetById(piece.itemId), &TableEquipment::equipPosition, 0);
+  const int kind = PositionOf(piece);
   const auto price = CommonMethod::ParseItemBase(EquipUpgradeUtility::GetCost(step, kind));
   if (!me.CanPay(price)) return false;
   me.Take(price);
@@ -84,13 +84,13 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSOneKeyEquip& asked) {
     auto& hero = me.HeroOf(asked.heroGuid);
     for (const int position : {1, 2, 3, 4}) {
-      if (std::ranges::count(hero.equips, position, PositionOf) > 0) continue;
-      auto& bag = me.bags[CUSTOM_EQUIP_BAG];
-      const auto best = std::ranges::max_element(bag, {}, [&](const Piece& piece) {
-        const bool fits = piece && PositionOf(piece) == position && piece->equip && piece->equip->identify == 1;
+      const auto worth = [&](const Piece& piece) {
+        const bool fits = piece && PositionOf(*piece) == position && piece->equip && piece->equip->identify == 1;
         return fits && piece->equip->equipLevel <= hero.level ? piece->equip->score : -1;
-      });
-      if (best != bag.end() && *best && PositionOf(*best) == position) PutOn(me, hero, *best);
+      };
+      const auto worn = Find(hero.equips, [&](const msg::Item& piece) { return PositionOf(piece) == position; });
+      const auto best = std::ranges::max_element(me.bags[CUSTOM_EQUIP_BAG], {}, worth);
+      if (best != me.bags[CUSTOM_EQUIP_BAG].end() && worth(*best) > worth(worn)) PutOn(me, hero, *best);
     }
     Tell(me, hero);
     return msg::SCOneKeyEquip{hero.guid, hero.equips};

@@ -29,6 +29,7 @@ static void ServeVisits(GameServer& server, Home& home) {
     return msg::SCPreEnterHomeLand{hasHome ? MayEnter : NoHome, asked.playerId};
   });
   server.Answer([&, isOwn](const msg::CSEnterHomeLand& asked) {
+    home.PassTime();
     home.own.playerInfo = PlayerOf(server).Display();
     const auto told = isOwn(asked.playerId) ? home.own : home.Of(Other(WhichOther(asked.playerId)));
     world.GoTo(SceneOf(told));
@@ -40,6 +41,7 @@ static void ServeVisits(GameServer& server, Home& home) {
     if (!scene || scene->type != msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND) return;
     world.objects.clear();  // strangers stay away, and the client places the servants
     home.FinishWhatIsDue();
+    home.LiveOn();
   });
 }
 

@@ -151,6 +151,8 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
   });
   server.Answer([&](const msg::CSHomeLandEnterFight& asked) {
     if (home.own.canFightTimes < 1) throw Refusal{"Your crew is tired. Let them rest until tomorrow."};
+    if (relations.plundered.contains(asked.playerId))
+      throw Refusal{"You have taken all that they had. Come back tomorrow."};
     const int which = WhichOther(asked.playerId);
     home.own.canFightTimes = home.own.canFightTimes - 1;
     home.own.warValue = home.own.warValue + GloryOf(which);
@@ -182,6 +184,7 @@ static SampleReplies entry{[](GameServer& server) {
       Past(server, Relations{.enemies = {Other(5).playerId, Other(8).playerId}, .plundered = {Other(10).playerId}}));
   server.EachDay([&] {
     relations.searches = 0;
+    relations.plundered.clear();
     home.own.leftWantTimes = StartingHome().leftWantTimes;
     home.own.canFightTimes = StartingHome().canFightTimes;
   });

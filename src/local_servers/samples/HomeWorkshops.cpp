@@ -13,6 +13,7 @@ namespace sample::home_workshops {
 // From now on these heroes, and nobody else, are on a plot.
 static void Assign(Home& home, int gridId, const std::vector<int>& heroIds,
                    const msg::Ref<msg::RentHero>& rented = {}) {
+  home.PassTime();  // until now it was the others
   for (const auto& hero : home.own.heroInfos) {
     if (hero->gridId == gridId) hero->gridId = 0;
   }
@@ -130,28 +131,18 @@ static void ServeHelp(GameServer& server, Player& me) {
 // Where they rest, and where cream is made.
 
 static void ServeHouses(GameServer& server, Home& home) {
-  const auto dorm = [&](int gridId) { return msg::SCHomeLandDormInfo{gridId, 4 + home.PlotOf(gridId).buildingLevel}; };
+  const auto dorm = [&](int gridId) {
+    return msg::SCHomeLandDormInfo{gridId, Home::RegainedInAnHour(home.PlotOf(gridId))};
+  };
   server.Answer([=](const msg::CSHomeLandDormInfo& asked) { return dorm(asked.id); });
   server.Answer([&, dorm](const msg::CSHomeLandDormChangeHero& asked) {
     Assign(home, asked.id, asked.heroIds);
     return dorm(asked.id);
   });
-  const auto cream = [&](int gridId) {
-    const auto& plot = home.PlotOf(gridId);
-    const auto worksThere = [&](const auto& hero) { return hero.gridId == gridId; };
-    const bool isAtWork = Find(home.own.heroInfos, worksThere) || Find(home.own.rentHeroInfos, worksThere);
-    return msg::SCHomeLandCreamHouseInfo{
-        .id = gridId,
-        .productSpeed = isAtWork ? 60 + 30 * plot.buildingLevel : 0,
-        .todayLeftTime = 7 * 3600,
-        .storage = 640,
-        .storageLimit = TableHomeLandBlo::GetCreamBuidlingMaxStorage(plot.buildingLevel, plot.buildingType),
-        .energyConsumeSpeed = 5};
-  };
-  server.Answer([=](const msg::CSHomeLandCreamHouseInfo& asked) { return cream(asked.id); });
-  server.Answer([&, cream](const msg::CSHomeLandCreamHouseChangeHero& asked) {
+  server.Answer([&](const msg::CSHomeLandCreamHouseInfo& asked) { return home.CreamHouse(asked.id); });
+  server.Answer([&](const msg::CSHomeLandCreamHouseChangeHero& asked) {
     Assign(home, asked.id, asked.heroIds, asked.hero);
-    return cream(asked.id);
+    return home.CreamHouse(asked.id);
   });
 }
 
@@ -208,6 +199,7 @@ static SampleReplies entry{[](GameServer& server) {
   ServeWork(server, PlayerOf(server), home);
   ServeHelp(server, PlayerOf(server));
   ServeHouses(server, home);
+  server.EachDay([&] { home.BeginTheDay(); });
   ServeRents(server, home);
 }};
 }

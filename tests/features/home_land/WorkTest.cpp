@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerCoinData.h"
 #include "engine/lists/InfinityScrollView.h"
 #include "features/home_land/assignment/HomeLandHeroData.h"
 #include "features/home_land/AtHome.h"
@@ -120,7 +121,7 @@ TEST_F(HomeWork, HeroesRestAndLeaveTheirBeds) {
 TEST_F(HomeWork, CreamIsMadeWhileSomebodyWorks) {
   Open("HomeLandCreamDetailPage", HomeLandCreamDetailPageParam{creamHouse, OriginalCreamHouse});
   KeepPicture("cream");
-  EXPECT_EQ(TextOf("todayProductionCountDownText"), T("HomeLandCreamHouseProductCountDownFormat", 7));
+  EXPECT_EQ(TextOf("todayProductionCountDownText"), T("HomeLandCreamHouseProductCountDownFormat", 9));
   Push(msg::SCHomeLandCreamHouseInfo{
       .id = creamHouse, .productSpeed = 90, .todayLeftTime = 60, .storage = 900, .storageLimit = 500});
   EXPECT_EQ(TextOf("storageCapacityText"), T("HomeLandCreamHouseStorageFormat", 500, 500));
@@ -129,6 +130,20 @@ TEST_F(HomeWork, CreamIsMadeWhileSomebodyWorks) {
   EXPECT_EQ(TextOf("productionSpeedText"), T("HomeLandBuildingStopProducing"));
   Tap("heroBtn");
   EXPECT_TRUE(IsOpen("HomeLandRolePage"));
+}
+
+TEST_F(HomeWork, AnHourMakesCreamAndGivesStrengthToThoseWhoSleep) {
+  const auto energyOf = [&](int plot) { return +Home().GetOwnHeroInfosInOneGridBuilding(plot).at(0)->energy; };
+  const double atWork = energyOf(creamHouse), asleep = energyOf(dorm);
+  const int64_t before = Coins().GetCoinValue(msg::ItemBaseType::HOMELAND_CREAM);
+  Frames(1, 3600);
+  Frames(3);
+  EXPECT_GE(Coins().GetCoinValue(msg::ItemBaseType::HOMELAND_CREAM), before + 120);
+  EXPECT_NEAR(energyOf(creamHouse), atWork - 5, 0.1);
+  EXPECT_NEAR(energyOf(dorm), asleep + 6, 0.1);
+  Frames(1, 24 * 3600.);
+  Frames(3);
+  EXPECT_LE(Coins().GetCoinValue(msg::ItemBaseType::HOMELAND_CREAM), Home().GetAllCreamBuildingMaxTotalStorage());
 }
 
 TEST_F(HomeWork, HeroesAreLentAndRented) {

@@ -3,7 +3,9 @@
 #include "data/player/DrugsData.h"
 #include "data/player/PlayerRoleData.h"
 #include "protocol/scene.h"
+#include "queries/TableItemBlo.h"
 #include "tables/TableForeverItemLimit.h"
+#include "tables/TableForeverItemProperty.h"
 
 Heroes medicines::Takers() {
   Heroes heroes;
@@ -31,4 +33,15 @@ bool medicines::WorksOn(const HeroData& hero, int itemId) {
 
 std::string medicines::UseOf(const HeroData& hero, int itemId) {
   return fmt::format("{}/{}", TakenBy(hero, itemId), LimitOf(itemId).value_or(0));
+}
+
+std::string_view medicines::AddedForGood(int itemId) {
+  return FieldOr(tableForeverItemPropertyDao.GetById(itemId), &TableForeverItemProperty::itemPropertyAdd, "");
+}
+
+std::string_view medicines::AddedBy(int itemId) {
+  const auto* row = TableItemBlo::GetTableItem(itemId);
+  if (!row) return "";
+  if (row->function == msg::ItemFunction::FUNC_ADD_HERO_BUFF) return AddedForGood(itemId);
+  return row->function == msg::ItemFunction::FUNC_ADD_FOREVER_PROPERTY ? row->extendParams : "";
 }

@@ -3,34 +3,22 @@
 #include "base/Cells.h"
 #include "data/common/Properties.h"
 #include "data/heroes/HeroData.h"
+#include "features/bag/medicine/Medicines.h"
 #include "features/bag/medicine/MedicineUsageDetail.h"
 #include "features/heroes/UIFormationPage.h"
-#include "queries/TableItemBlo.h"
-#include "tables/TableForeverItemProperty.h"
 #include "tables/TableHeroExtrarProperty.h"
 
 static Class<HeroExtraProperty> heroExtraPropertyEntry{"HeroExtraProperty"};
-
-static std::string_view AddedForGood(int itemId) {
-  return FieldOr(tableForeverItemPropertyDao.GetById(itemId), &TableForeverItemProperty::itemPropertyAdd, "");
-}
-
-static std::string_view AddedByMedicine(int itemId) {
-  const auto* row = TableItemBlo::GetTableItem(itemId);
-  if (!row) return "";
-  if (row->function == msg::ItemFunction::FUNC_ADD_HERO_BUFF) return AddedForGood(itemId);
-  return row->function == msg::ItemFunction::FUNC_ADD_FOREVER_PROPERTY ? row->extendParams : "";
-}
 
 int64_t HeroExtraProperty::CalculatePropValue(const HeroData& hero, int propertyId) {
   int64_t sum = 0;
   const auto add = [&](std::string_view properties, int64_t times) {
     for (const auto& [property, value] : Cells<int, int>(properties)) sum += property == propertyId ? value * times : 0;
   };
-  for (const auto& taken : hero.heroForeverItems) add(AddedByMedicine(taken->itemId), taken->num);
+  for (const auto& taken : hero.heroForeverItems) add(medicines::AddedBy(taken->itemId), taken->num);
   for (const auto& piece : hero.GetAllEquips()) {
     for (const auto& hole : piece->holes) {
-      if (hole && hole->gemId >= 0) add(AddedForGood(hole->gemId), 1);
+      if (hole && hole->gemId >= 0) add(medicines::AddedForGood(hole->gemId), 1);
     }
   }
   return sum;

@@ -39,6 +39,14 @@ double HomeSkillBuffs::Production(int heroId, int level, int star, int formulaTy
   return sum;
 }
 
+double HomeSkillBuffs::Cream(int heroId, int level, int star) {
+  double sum = 0;
+  for (const auto* skill : ActiveSkills(heroId, level, star)) {
+    for (const auto* buff : BuffsOf(*skill, ForCream)) sum += buff->value;
+  }
+  return sum;
+}
+
 double HomeSkillBuffs::ProductionOfDresses(const std::vector<msg::Ref<msg::HomeLandDressInfo>>& owned,
                                            int formulaType) {
   double sum = 0;

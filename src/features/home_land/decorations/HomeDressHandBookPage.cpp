@@ -10,7 +10,6 @@
 
 static Class<HomeDressHandBookTab> dressHandBookTabEntry{"HomeDressHandBookTab"};
 static Class<HomeDressHandBookItem> dressHandBookItemEntry{"HomeDressHandBookItem"};
-static Class<HomeDressSkillButton> dressSkillButtonEntry{"HomeDressSkillButton"};
 static PageClass<HomeDressHandBookPage> dressHandBookPageEntry{"HomeLandPokedexPage"};
 
 static void LightStars(const UiList<Node>& stars, int count) {
@@ -34,12 +33,6 @@ void HomeDressHandBookItem::SetItem(const TableHomeLandDress& row, Callback<void
   icon = row.smallIcon;
   icon->Picture()->SetColor(HomeLandData::Instance().IsHaveDress(dressId) ? Color::white : grey);
   dressName = std::string(row.name);
-}
-
-void HomeDressSkillButton::SetSkill(int id, Callback<void(int, Node&)> onChosen) {
-  skillId = id;
-  onClick = std::move(onChosen);
-  icon = std::string(FieldOr(TableHomeLandBlo::GetHomeHeroSkillById(id), &TableHomeHeroSkill::skillIcon, ""));
 }
 
 void HomeDressHandBookPage::DoOpen() {

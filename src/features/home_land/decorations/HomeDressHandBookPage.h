@@ -43,19 +43,6 @@ class HomeDressHandBookItem : public Component {
   Callback<void(int)> onClick;
 };
 
-class HomeDressSkillButton : public Component {
- public:
-  void SetSkill(int skillId, Callback<void(int skillId, Node& button)> onChosen);
-
- private:
-  void OnClickSkill() { onClick(skillId, node); }
-
-  Ui<Button> card{this, "card", &HomeDressSkillButton::OnClickSkill};
-  Ui<TextureKit> icon{this, "icon"};
-  int skillId = 0;
-  Callback<void(int, Node&)> onClick;
-};
-
 // All decorations by kind: which of them the player owns, and what they are good for.
 class HomeDressHandBookPage : public QXPage {
  public:

@@ -3,6 +3,7 @@
 #include "queries/TableHomeLandBlo.h"
 
 static Class<HomeDressSkillContent> dressSkillContentEntry{"HomeDressSkillContent"};
+static Class<HomeDressSkillButton> dressSkillButtonEntry{"HomeDressSkillButton"};
 
 void HomeDressSkillContent::SetSkill(int skillId, Node& button) {
   constexpr Vec3 belowButton{0.7f, -31.5f, 0};
@@ -19,4 +20,10 @@ void HomeDressSkillContent::SetSkill(int skillId, Node& button) {
 void HomeDressSkillContent::Hide() {
   shownId = 0;
   node.SetActive(false);
+}
+
+void HomeDressSkillButton::SetSkill(int id, Callback<void(int, Node&)> onChosen) {
+  skillId = id;
+  onClick = std::move(onChosen);
+  icon = std::string(FieldOr(TableHomeLandBlo::GetHomeHeroSkillById(id), &TableHomeHeroSkill::skillIcon, ""));
 }

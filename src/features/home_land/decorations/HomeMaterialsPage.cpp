@@ -43,12 +43,8 @@ void HomeMaterialsPage::DoOpen() {
 void HomeMaterialsPage::SetEffect(const TableHomeLandDress& dress) {
   skillEffect.SetActive(false);
   effectObj.SetActive(!dress.dressSkill.empty());
-  skillPref.Show(dress.dressSkill, [this](TextureKit& icon, int skillId) {
-    const auto* skill = TableHomeLandBlo::GetHomeHeroSkillById(skillId);
-    if (skill) icon.SetMain(skill->skillIcon);
-    auto& press = icon.node.GetOrAdd<Button>().onClick;
-    press.RemoveAll();
-    press.Add([this, skillId, &icon] { skillEffect->SetSkill(skillId, icon.node); });
+  skillPref.Show(dress.dressSkill, [this](HomeDressSkillButton& button, int skillId) {
+    button.SetSkill(skillId, {skillEffect.Get(), &HomeDressSkillContent::SetSkill});
   });
 }
 

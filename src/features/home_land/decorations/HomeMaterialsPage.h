@@ -29,7 +29,7 @@ class HomeMaterialsPage : public QXPage {
   Ui<Text> dressName{this, "dressName"}, prosperity{this, "prosperity"};
   UiList<Node> stars{this, "stars", 5};
   Ui<Node> effectObj{this, "effectObj"};
-  Cell<TextureKit> skillPref{this, "skillPref"};
+  Cell<HomeDressSkillButton> skillPref{this, "skillPref"};
   Ui<HomeDressSkillContent> skillEffect{this, "skillEffect"};
 
   Ui<Node> beforeContent{this, "beforeContent"}, buyContent{this, "buyContent"};
