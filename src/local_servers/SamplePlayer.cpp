@@ -184,7 +184,7 @@ void Player::Sync(const msg::Hero& hero) {
   server->Push(msg::SCSyncPlayer{info});
 }
 
-void Player::Sync(msg::Item& piece) {
+void Player::Sync(const msg::Item& piece) {
   if (piece.equip) piece.equip->score = ScoreOf(piece);
   const auto wearer = Find(heroes, [&](const msg::Hero& hero) {
     return Find(hero.equips, &msg::Item::itemGuid, piece.itemGuid) != nullptr;

@@ -37,9 +37,9 @@ class Player {
   msg::Item& StackOf(int64_t guid);  // in a bag, or worn
 
   // After a change by hand.
-  void Sync();                       // `info` and `money`
-  void Sync(const msg::Hero& hero);  // with its properties, and the player's power
-  void Sync(msg::Item& piece);       // of equipment, which has changed; whoever wears it grows with it
+  void Sync();                        // `info` and `money`
+  void Sync(const msg::Hero& hero);   // with its properties, and the player's power
+  void Sync(const msg::Item& piece);  // of equipment; whoever wears it grows with it
   void SyncBag(int bagType);
 
   Things Currencies() const;

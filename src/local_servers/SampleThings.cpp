@@ -10,6 +10,7 @@
 #include "queries/TableHeroBreachBlo.h"
 #include "queries/TableHeroLevelBlo.h"
 #include "queries/TableHeroStarGrowthBlo.h"
+#include "queries/TableNewRoleTrainBlo.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableGem.h"
 #include "tables/TableHero.h"
@@ -151,13 +152,29 @@ double ScoreOf(const msg::Item& equipment) {
   return score;
 }
 
-// In hundredths, for good.
-static std::map<int, int> AddedByMedicines(const msg::Hero& hero) {
-  std::map<int, int> added;
-  for (const auto& taken : hero.foreverItemInfos)
-    for (const auto& [property, value] : Cells<int, int>(medicines::AddedBy(taken->itemId)))
-      added[property] += value * taken->num;
-  return added;
+// What each exercise adds, and each level that is full in all three kinds. The kinds have the numbers of their
+// properties.
+static void AddTraining(const msg::Hero& hero, std::map<int, double>& gained, std::map<int, double>& shares) {
+  constexpr int full = 5, strengthening = 0, spring = 1;
+  std::map<int, int> fullKinds;  // by level
+  for (const auto& info : hero.newTrainInfos) {
+    const auto add = [&](int page, int level, int exercises) {
+      const auto* row = At(TableNewRoleTrainBlo::GetHeroTrainsByTypes(info->trainType, page), level - 1);
+      gained[info->trainType] += exercises * FieldOr(row, &TableNewHeroTrain::addProp, 0);
+      shares[info->trainType] += exercises * FieldOr(row, &TableNewHeroTrain::addPropPercent, 0);
+    };
+    for (int level = 0; const int exercises : info->strengthenLevelProgress) {
+      add(strengthening, ++level, exercises);
+      fullKinds[level] += exercises >= full;
+    }
+    for (int level = 1; level < info->spurtTrainLevel; ++level) add(spring, level, full);
+    add(spring, info->spurtTrainLevel, info->spurtLevelProgress);
+  }
+  for (const TableNewPerfectTrain* row : tableNewPerfectTrainDao) {
+    if (fullKinds[row->trainLevel] < 3) continue;
+    for (const auto& [property, value] : Cells<int, double>(row->addProp)) gained[property] += value;
+    for (const auto& [property, value] : Cells<int, double>(row->addPropPercent)) gained[property] += value;
+  }
 }
 
 // As much as the client's pages foretell.
@@ -166,14 +183,18 @@ static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, do
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
   const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
   auto gained = GainedBy(hero);
-  auto medicines = AddedByMedicines(hero);
+  std::map<int, double> shares;  // of all that
+  AddTraining(hero, gained, shares);
+  for (const auto& taken : hero.foreverItemInfos)
+    for (const auto& [property, percent] : Cells<int, double>(medicines::AddedBy(taken->itemId)))
+      shares[property] += percent / 100 * taken->num;
   std::vector<msg::Ref<msg::PropValue>> strengths;
   for (const auto& [property, perGrade] : {std::pair{atk, 24}, {def, 12}, {maxHp, 150}, {speed, 0}}) {
     constexpr double usualSpeed = 140;
     const double plain = growth[property] * factor * morale + hero.promotionLevel * perGrade + gained[property] +
                          TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property) +
                          (property == speed ? usualSpeed : 0);
-    const double value = plain * (1 + medicines[property] / 100.);
+    const double value = plain * (1 + shares[property]);
     strengths.push_back(msg::PropValue{property, std::floor(value)});
     if (property == maxHp) strengths.push_back(msg::PropValue{hp, std::floor(value)});
   }

@@ -20,7 +20,6 @@ inline constexpr int crew[] = {111001, 112001, 112002, 112003, 113001, 111002,
 inline constexpr int64_t HeroGuid(int heroId) { return 500'000 + heroId; }
 msg::Hero Hero(int heroId, int level = 40);  // with skills and something to wear
 int Power(const msg::Hero& hero);
-double ScoreOf(const msg::Item& equipment);
 msg::HeroBasePropInfo Properties(const msg::Hero& hero);
 msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes);  // of the first five
 msg::Item Stack(int itemId, int count, int64_t guid);                            // as it lies in a bag

@@ -23,7 +23,7 @@ static msg::Item& PieceOf(Player& me, int64_t guid) {
   return piece;
 }
 
-static msg::Item Changed(Player& me, msg::Item& piece) {
+static msg::Item Changed(Player& me, const msg::Item& piece) {
   me.Sync(piece);
   return piece;
 }

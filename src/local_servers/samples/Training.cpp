@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/TableNewRoleTrainBlo.h"
 #include "tables/ItemStrings.h"
@@ -43,6 +44,12 @@ static int Exercise(Player& me, msg::Hero& hero, int kind, int page) {
   return TRAIN_STATE_SUCCESS;
 }
 
+// The client counts the exercises itself, so it hears only what they have brought.
+static void TellStrength(GameServer& server, Player& me, const msg::Hero& hero) {
+  server.PushAfterReply(msg::SCSyncHeroBaseProp{{Properties(hero, MoraleOf(server))}});
+  me.Sync();
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSNewHeroTrain& asked) {
@@ -52,6 +59,7 @@ static SampleReplies entry{[](GameServer& server) {
       throw Refusal{"That cannot be trained now"};
     Place now = Reached(KindOf(hero, asked.trainType), asked.pageType);
     if (asked.pageType != spring && now.level != before) now = {before, full};
+    TellStrength(server, me, hero);
     return msg::SCNewHeroTrain{.heroGuid = hero.guid,
                                .trainType = asked.trainType,
                                .trainLevel = now.level,
@@ -72,6 +80,7 @@ static SampleReplies entry{[](GameServer& server) {
                                                             .newProgress = after.progress,
                                                             .state = state});
     }
+    TellStrength(server, me, hero);
     return reply;
   });
   server.Answer([&](const msg::CSHeroTrainInherit& asked) {
