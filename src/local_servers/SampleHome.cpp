@@ -1,6 +1,7 @@
 #include "local_servers/SampleHome.h"
 
 #include "base/Find.h"
+#include "base/Numbers.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
 #include "local_servers/SampleWorld.h"
 #include "queries/TableHomeLandBlo.h"
@@ -163,7 +164,7 @@ void Home::PassTime() {
     }
   }
   churned = std::min(churned, static_cast<double>(std::max<int64_t>(room, 0)));
-  const int whole = static_cast<int>(churned);
+  const int whole = ToInt<int>(churned);
   churned -= whole;
   if (whole > 0) PlayerOf(*server).Give(Money(msg::ItemBaseType::HOMELAND_CREAM, whole));
 }

@@ -2,6 +2,7 @@
 
 #include "base/Cells.h"
 #include "base/Clock.h"
+#include "base/Numbers.h"
 #include "features/bag/medicine/Medicines.h"
 #include "local_servers/SampleMorale.h"
 #include "protocol/bag.h"
@@ -218,7 +219,7 @@ static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, do
 int Power(const msg::Hero& hero) {
   double power = 0;
   for (const auto& strength : Strengths(hero, 1)) power += Worth(strength->propId, strength->propValue);
-  return static_cast<int>(power);
+  return ToInt<int>(power);
 }
 
 msg::HeroBasePropInfo Properties(const msg::Hero& hero) { return Properties(hero, 1); }

@@ -7,6 +7,7 @@
 #include "protocol/collection.h"
 #include "protocol/contacts.h"
 #include "protocol/daily.h"
+#include "protocol/equipment.h"
 #include "protocol/expedition.h"
 #include "protocol/hero.h"
 #include "protocol/home_land.h"
@@ -152,5 +153,21 @@ TEST_F(SampleDeeds, WhoeverPlaysTheWholeGameBeginsAtItsBeginning) {
         {"the day", Told(msg::CSGetDailyActiveBriefInfoList{})->activeVal},
     };
     for (const auto& [deed, count] : deeds) EXPECT_EQ(count > 0, !isNewcomer) << deed;
+  }
+}
+
+TEST_F(SampleDeeds, WhateverIsPaidForAHeroRaisesTheirPower) {
+  constexpr int legend = 112001, ruby = 230101, tonic = 213001;
+  const std::pair<const char*, void (*)(msg::Hero&)> gains[] = {
+      {"a step to the next star", [](msg::Hero& hero) { hero.urPhase = 2; }},
+      {"an exercise", [](msg::Hero& hero) { hero.newTrainInfos[0]->strengthenLevelProgress[2] = 1; }},
+      {"a medicine", [](msg::Hero& hero) { hero.foreverItemInfos = {msg::ForeverItemInfo{tonic, 1}}; }},
+      {"a gem", [](msg::Hero& hero) { hero.equips[0]->equip->holes[0]->gemId = ruby; }},
+  };
+  for (const auto& [what, gain] : gains) {
+    auto hero = sample::Hero(legend);
+    const int before = sample::Power(hero);
+    gain(hero);
+    EXPECT_GT(sample::Power(hero), before) << what;
   }
 }

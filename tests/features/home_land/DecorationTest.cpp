@@ -51,6 +51,10 @@ TEST_F(DecorationTest, WhatTheyDoNotOwnIsOnlyLookedAtUntilTheyBuyIt) {
     chosen += icon->node.Find("toggle")->Get<Toggle>()->On();
   }
   EXPECT_EQ(chosen, 1);
+  OpenPage("HomeMaterialsPage", 202);
+  Frames(5);
+  Press("HomeMaterialsPage/skillPref/card");
+  EXPECT_TRUE(FindShown("HomeMaterialsPage/skillDesc"));
   Home().OnUnLockDress(202, 0);
   ASSERT_TRUE(Until([&] { return PlacedOn(2) == 202; }));
   EXPECT_TRUE(Home().IsHaveDress(202));

@@ -11,6 +11,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
+#include "local_servers/SampleWorld.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHomeBuildingProduceFormula.h"
 #include "tables/TableHomeHero.h"
@@ -136,13 +137,16 @@ TEST_F(HomeWork, AnHourMakesCreamAndGivesStrengthToThoseWhoSleep) {
   const auto energyOf = [&](int plot) { return +Home().GetOwnHeroInfosInOneGridBuilding(plot).at(0)->energy; };
   const double atWork = energyOf(creamHouse), asleep = energyOf(dorm);
   const int64_t before = Coins().GetCoinValue(msg::ItemBaseType::HOMELAND_CREAM);
-  Frames(1, 3600);
-  Frames(3);
+  const auto pass = [&](double hours) {
+    Frames(1, hours * 3600);
+    sample::WorldOf(server).Step();
+    Frames(3);
+  };
+  pass(1);
   EXPECT_GE(Coins().GetCoinValue(msg::ItemBaseType::HOMELAND_CREAM), before + 120);
   EXPECT_NEAR(energyOf(creamHouse), atWork - 5, 0.1);
   EXPECT_NEAR(energyOf(dorm), asleep + 6, 0.1);
-  Frames(1, 24 * 3600.);
-  Frames(3);
+  pass(24);
   EXPECT_LE(Coins().GetCoinValue(msg::ItemBaseType::HOMELAND_CREAM), Home().GetAllCreamBuildingMaxTotalStorage());
 }
 
