@@ -22,21 +22,19 @@ struct Copies {
   bool IsTimed(int type) const { return type == COIN || type == EXP; }
 };
 
-static Copies Begin() {
+static Copies Begin(bool isNewcomer) {
   constexpr int attempts = 6, closed = 0, today = 2;
   Copies copies;
   for (const auto* row : tableActivityRaidDao) {
     const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(row->raidId);
     if (chapters.size() < 3) continue;
     auto& copy = copies.byType[row->raidType];
-    copy = {.raidId = row->raidId,
-            .raidType = row->raidType,
-            .openState = row->raidType == BREAK ? closed + 1 : today,
-            .passedChapterIds = {chapters[0]->chapterId, chapters[1]->chapterId}};
+    copy = {.raidId = row->raidId, .raidType = row->raidType, .openState = row->raidType == BREAK ? closed + 1 : today};
+    if (!isNewcomer) copy.passedChapterIds = {chapters[0]->chapterId, chapters[1]->chapterId};
     if (copies.IsTimed(row->raidType)) {
       copy.nextChapterId = chapters[0]->chapterId;
     } else {
-      copy.leftTimes = attempts - 2;
+      copy.leftTimes = isNewcomer ? attempts : attempts - 2;
       copy.totalTimes = attempts;
       copy.totalBuyTimes = 3;
       copy.totalItemUseTimes = 2;
@@ -168,9 +166,10 @@ static void AddAttempts(Copies& copies, Player& me, int timesType, int times) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& copies = server.Keep(Begin());
-  server.EachDay([&] {
-    for (const auto& [type, fresh] : Begin().byType) {
+  const bool isNewcomer = PlayerOf(server).isNewcomer;
+  auto& copies = server.Keep(Begin(isNewcomer));
+  server.EachDay([&, isNewcomer] {
+    for (const auto& [type, fresh] : Begin(isNewcomer).byType) {
       auto& copy = copies.byType[type];
       copy.leftTimes = fresh.totalTimes;
       copy.raidBuyTimes = copy.itemUseTimes = 0;

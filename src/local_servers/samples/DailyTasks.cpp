@@ -51,7 +51,7 @@ static msg::SCGetDailyActivityList Activities(const Day& day) {
       Activity(Module::ACTIVITY_RAID_TYPE, "daily_treasure", "Raids", "Gold on Monday, gems on Friday.", 6, 6),
       Activity(Module::INTEGRAL_TYPE, "daily_trophy", "Ladder", "Climb it, and stay there.", 0, 0),
       Activity(Module::BLOOD_BATTLE_TYPE, "daily_fire", "Bloody fight", "Wounds stay until the run is over.", 1, 1),
-      Activity(Module::MAZE_TYPE, "daily_portal", "Maze", "Mind the third door.", 1, 1, "From 20:00"),
+      Activity(Module::MAZE_TYPE, "daily_portal", "Maze", "Mind the third door.", 1, 1, "Ask Lampkeeper Ulf"),
       Activity(Module::MSEA_TYPE, "daily_wave", "Strange sea", "Fog, gold, and something that breathes.", 1, 1),
       Activity(Module::CRAWL_TOWER_TYPE, "daily_tower", "Climbing tower",
                "A fight on every floor. Nobody has seen the roof.", 0, 0),
