@@ -19,6 +19,9 @@ class Deeds {
     SendExpedition,
     FightOnLadder,
     WinBloodyStars,
+    WinChapterFight,
+    SpendDiamonds,
+    PayMoney,
     PlayChess,
     WinChess,
     ReachPodium,
@@ -37,6 +40,7 @@ class Deeds {
   static int Monday() { return Today() - Today() % 7; }  // the week's
   void Note(int way, int times = 1) { days[Today()][way] += times; }
   int Count(int way, int since = 0) const;  // since that day
+  int Days(int way, int since = 0) const;   // on which it was done
 
   enum State { Open, Done, Paid };
   struct Task {

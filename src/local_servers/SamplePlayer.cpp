@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleShips.h"
 #include "local_servers/SampleUnion.h"
@@ -98,7 +99,10 @@ std::optional<Player::Bill> Player::BillFor(const Things& price) const {
 void Player::Take(const Things& price) {
   const auto bill = BillFor(price);
   if (!bill) throw Refusal{"You cannot afford that."};
-  for (const auto& [thing, amount] : *bill) Add({.id = thing.second, .type = thing.first}, -amount);
+  for (const auto& [thing, amount] : *bill) {
+    Add({.id = thing.second, .type = thing.first}, -amount);
+    if (thing.first == DIAMOND) server->Shared<Deeds>().Note(Deeds::SpendDiamonds, static_cast<int>(amount));
+  }
 }
 
 int64_t Player::Count(const msg::ItemBase& thing) const {

@@ -9,7 +9,9 @@
 #include "protocol/daily.h"
 #include "protocol/equipment.h"
 #include "protocol/expedition.h"
+#include "protocol/guide.h"
 #include "protocol/hero.h"
+#include "protocol/holiday.h"
 #include "protocol/home_land.h"
 #include "protocol/nautical_manual.h"
 #include "protocol/passes.h"
@@ -79,6 +81,24 @@ TEST_F(SampleDeeds, TheTasksOfPassesAndEventsGetOnWithWhatIsPlayed) {
   Captain().Give(sample::Item(214011, 20));
   ASSERT_TRUE(Told(msg::CSDoRecruit{.recruitType = msg::RecruitType::ADVANCED, .recruitMode = msg::RecruitMode::TEN}));
   EXPECT_EQ(states(), (std::array{1, 1, 1}));
+}
+
+TEST_F(SampleDeeds, TheBeginnersBookAndTheFeastOpenWithWhatWasDone) {
+  SampleReplies::Serve(server, 1002, "Nell", true);
+  const auto stateOf = [&](int group, int task) {
+    const auto book = Told(msg::CSNewbieGuide{.group = group});
+    return int{Find(book->info, &msg::NewbieGuideInfo::taskId, task)->state};
+  };
+  const auto spending = [&] { return int{Told(msg::CSGetDiamondCostInfo{})->infos[0]->state}; };
+  using enum msg::NewbieGuideStateType;
+  EXPECT_EQ(stateOf(msg::NewbieGuideGroup::SEVENDAY, 1), NEWBIEGUIDE_OK);
+  EXPECT_EQ(stateOf(msg::NewbieGuideGroup::SEVENDAY, 2), NEWBIEGUIDE_LOCK);
+  EXPECT_EQ(stateOf(msg::NewbieGuideGroup::CONSUMER_FEEDBACK, 2101), NEWBIEGUIDE_LOCK);
+  const int before = spending();
+  Captain().Give(sample::Money(msg::ItemBaseType::DIAMOND, 100));
+  Captain().Take(sample::Money(msg::ItemBaseType::DIAMOND, 100));
+  EXPECT_EQ(stateOf(msg::NewbieGuideGroup::CONSUMER_FEEDBACK, 2101), NEWBIEGUIDE_OK);
+  EXPECT_NE(spending(), before);
 }
 
 TEST_F(SampleDeeds, AnExpeditionLooksAtItsCrew) {

@@ -2,6 +2,7 @@
 
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
@@ -127,6 +128,7 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
     msg::RaidSettleInfo settled = Settle(server, fight, copies::LootOf(sweepEpisodeId));
     const bool isWon = fight.Winner() == 0;
     if (isWon) {
+      server.Shared<Deeds>().Note(Deeds::WinChapterFight);
       settled.finishList = Stars(fight, copies::SectionOf(sweepEpisodeId).starCondition);
       auto& stars = log.won[sweepEpisodeId];
       settled.oldFinishList = stars;

@@ -11,12 +11,18 @@ Deeds::Deeds(GameServer& server) {
 int Deeds::Today() { return static_cast<int>(Date::FromUnix(Now()).Ticks() / TimeSpan::PerDay); }
 
 int Deeds::Count(int way, int since) const {
+  if (way == ComeAboard) return Days(way, since);
   int count = 0;
   for (auto day = days.lower_bound(since); day != days.end(); ++day) {
     const auto done = day->second.find(way);
-    if (done != day->second.end()) count += way == ComeAboard ? 1 : done->second;
+    if (done != day->second.end()) count += done->second;
   }
   return count;
+}
+
+int Deeds::Days(int way, int since) const {
+  return static_cast<int>(
+      std::count_if(days.lower_bound(since), days.end(), [&](const auto& day) { return day.second.contains(way); }));
 }
 
 Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {

@@ -1,6 +1,7 @@
 #include "protocol/recharge.h"
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/gift.h"
 #include "protocol/hero.h"
@@ -227,6 +228,7 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     const auto product = Find(products, &msg::PaymentShop::paymentId, asked.paymentId);
     if (!product) throw Refusal{"That is not for sale."};
     pay(product->needMoney);
+    server.Shared<Deeds>().Note(Deeds::PayMoney);
     if (product->monthCardType) shop.Extend(product->monthCardType, product->monthCardType == QUARTERLY ? 90 : 30);
     tellOfLicence();
     const bool isFirst = shop.rewarded.insert(product->paymentId).second;
