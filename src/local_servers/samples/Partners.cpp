@@ -27,10 +27,17 @@ struct Partners {
   int level = 0, exp = 0;
   std::vector<msg::PartnerInfo> members;
   std::vector<msg::PartnerLeaveWord> words;
-  std::map<int, int> tasks;  // their states
+  std::map<int, int> tasks;  // today's, RECEIVED or not yet
   std::set<int> claimed;     // levels
   std::vector<msg::PartnerInviteInfo> invitations;
+  int64_t tasksSince = 0;  // everybody does their part, a piece each minute
 
+  void BeginTasks() {
+    tasks.clear();
+    if (id == 0) return;
+    for (const auto* row : tablePartnerTaskDao.CacheList()) tasks[row->id] = msg::PartnerTaskState::PROCESSING;
+    tasksSince = Now();
+  }
   void Begin(int64_t groupId, const msg::PartnerInfo& leads) {
     auto waiting = std::move(invitations);
     *this = {};
@@ -39,9 +46,7 @@ struct Partners {
     level = 1;
     members = {leads};
     invitations = std::move(waiting);
-    using enum msg::PartnerTaskState;
-    for (const int state : {PROCESSING, DONE, PROCESSING, DONE, PROCESSING, LOCK, LOCK})
-      tasks[static_cast<int>(tasks.size()) + 1] = state;
+    BeginTasks();
   }
   void Trust(int64_t playerId, int more) {
     for (auto& member : members) {
@@ -65,8 +70,12 @@ struct Partners {
             .partnerInfos = {members.begin(), members.end()}};
   }
   msg::PartnerTaskInfo Task(int taskId) const {
+    using enum msg::PartnerTaskState;
+    constexpr int64_t minute = 60'000;
     const auto* row = &Needed(tablePartnerTaskDao.GetById(taskId));
-    const int state = tasks.at(taskId), done = state == msg::PartnerTaskState::PROCESSING ? row->num / 2 : row->num;
+    const bool isLocked = row->rank > level;
+    const int done = isLocked ? 0 : static_cast<int>(std::min<int64_t>((Now() - tasksSince) / minute, row->num));
+    const int state = tasks.at(taskId) == RECEIVED ? RECEIVED : isLocked ? LOCK : done < row->num ? PROCESSING : DONE;
     const int people = static_cast<int>(members.size());
     return {.taskId = taskId,
             .state = state,
@@ -74,7 +83,7 @@ struct Partners {
             .needPlayerCount = people,
             .completePlayerCount = done < row->num ? people - 1 : people,
             .needConditionNum = row->num,
-            .completeConditionNum = state == msg::PartnerTaskState::LOCK ? 0 : done};
+            .completeConditionNum = done};
   }
 };
 
@@ -88,7 +97,8 @@ static Partners AtFirst(const Player& me) {
   ours.Begin(61, MemberOf(me.Display(), 190));
   ours.members.push_back(MemberOf(Other(0), 240));
   ours.members.push_back(MemberOf(Other(4), 60));
-  ours.Trust(0, 285);
+  ours.Trust(0, 265);
+  ours.tasksSince = InHours(-0.07);
   ours.words = {{Other(0).playerId, Other(0).nickName, "Tomorrow at the lighthouse. Bring the goat."},
                 {Other(4).playerId, Other(4).nickName, "The goat says no."}};
   ours.invitations = {{.id = 1,
@@ -177,7 +187,8 @@ static void ServeTasks(GameServer& server, Partners& ours) {
   });
   server.Answer([&](const msg::CSGetPartnerTaskReward& asked) {
     const auto task = ours.tasks.find(asked.taskId);
-    if (task == ours.tasks.end() || task->second != msg::PartnerTaskState::DONE) throw Refusal{"Do it first."};
+    if (task == ours.tasks.end() || ours.Task(asked.taskId).state != msg::PartnerTaskState::DONE)
+      throw Refusal{"Do it first."};
     const auto* row = &Needed(tablePartnerTaskDao.GetById(asked.taskId));
     task->second = msg::PartnerTaskState::RECEIVED;
     ours.Trust(me.info.playerId, row->tacit);
@@ -199,6 +210,7 @@ static void ServeTasks(GameServer& server, Partners& ours) {
 
 static SampleReplies partnersEntry{[](GameServer& server) {
   auto& ours = server.Keep(AtFirst(PlayerOf(server)));
+  server.EachDay([&] { ours.BeginTasks(); });
   ServeCompany(server, ours);
   ServeInvitations(server, ours);
   ServeTasks(server, ours);

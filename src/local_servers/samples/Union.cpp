@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/SampleRows.h"
+#include "local_servers/SampleTasks.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union_buildings.h"
 #include "protocol/union_sea_fight.h"
@@ -184,10 +185,43 @@ static void ServeRanks(GameServer& server, Union& own) {
   });
 }
 
+// The clerk of the manor has one after the other.
+static void ServeErrands(GameServer& server) {
+  static constexpr int clerk = 510, firstErrand = 4101;
+  static constexpr struct {
+    const char *name, *words, *goal;
+  } errands[] = {{"The lost ledger", "Somebody took it to the harbour to press flowers.", "Ask the porter for it"},
+                 {"Who ordered nails?", "Nobody here did. There are nine barrels.", "Ask the porter who did"},
+                 {"Mind the goat", "It ate the list of errands. This was on it.", "Ask the porter for a rope"}};
+  constexpr int most = std::size(errands);
+  const auto isErrand = [](int id) { return id >= firstErrand && id < firstErrand + most; };
+  const auto told = [&server, isErrand] {
+    const TaskBook& book = TasksOf(server);
+    const auto open = std::ranges::count_if(book.tasks | std::views::keys, isErrand);
+    const int taken = static_cast<int>(open + std::ranges::count_if(book.handedIn, isErrand));
+    enum { Offered = 1, Busy };
+    return msg::SCHaveUnionTask{open == 0 && taken < most ? Offered : Busy, most, taken};
+  };
+  server.EachDay([&server, isErrand] { std::erase_if(TasksOf(server).handedIn, isErrand); });
+  server.Answer([told](const msg::CSHaveUnionTask&) { return told(); });
+  server.Answer([&server, told](const msg::CSGetUnionTask&) {
+    const auto now = told();
+    if (now.curStage != 1) throw Refusal{"One after the other, and no more today than there are."};
+    TaskBook& book = TasksOf(server);
+    const auto& [name, words, goal] = errands[now.hasGetUnionTaskTimes];
+    const int id = firstErrand + now.hasGetUnionTaskTimes;
+    const auto task = book.tasks[id] = AskThePorter(id, msg::TaskType::UNION_TASK, clerk, name, words, goal);
+    book.Publish();
+    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    server.PushAfterReply(told());
+    return msg::SCGetUnionTask{};
+  });
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& own = server.Shared<Union>();
   server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
-  server.Reply(msg::SCHaveUnionTask{.curStage = 2, .taskMaxNum = 10, .hasGetUnionTaskTimes = 10});  // done for today
+  ServeErrands(server);
   ServeSearch(server, own);
   ServeFounding(server, PlayerOf(server), own);
   ServeLeaders(server, own);

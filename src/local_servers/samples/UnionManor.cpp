@@ -263,10 +263,15 @@ static void ServeRepairs(GameServer& server, Player& me) {
   });
 }
 
-// The shop's sale begins anew whenever somebody asks after its end.
+// Whoever bids pays at once. What is over is handed out, and the next sale begins, whenever somebody asks.
 static void ServeAuctions(GameServer& server, Player& me) {
   using Sale = msg::UnionShopSaleInfo;
-  const auto sale = [](int type, int thing, double hours) {
+  const auto sale = [](int type) {
+    constexpr struct {
+      int thing;
+      double hours;
+    } offers[] = {{310001, 0.5}, {310002, 1}, {214011, 2}};
+    const auto& [thing, hours] = offers[type - 1];
     return Sale{.isOpen = 1,
                 .shopSaleType = type,
                 .itemInfo = msg::AuctionItem{.reward = {Item(thing, 5)}, .starPrice = 100, .minAdd = 10},
@@ -274,11 +279,18 @@ static void ServeAuctions(GameServer& server, Player& me) {
                 .state = 1,
                 .auctionInfo = {msg::UnionAuctionInfo{Mate(2).playerId, Mate(2).nickName, 120, InHours(-0.2)}}};
   };
-  auto& sales = server.Keep(
-      "sales of the union",
-      std::map<int, msg::Ref<Sale>>{{1, sale(1, 310001, 0.5)}, {2, sale(2, 310002, 1)}, {3, sale(3, 214011, 2)}});
-  server.Answer([&, sale](const msg::CSGetUnionShopSaleInfo& asked) {
-    if (sales[1]->stopTime < Now()) sales[1] = sale(1, 310001, 0.5);
+  auto& sales =
+      server.Keep("sales of the union", std::map<int, msg::Ref<Sale>>{{1, sale(1)}, {2, sale(2)}, {3, sale(3)}});
+  const auto ownBid = [&](const Sale& of) {
+    const bool leads = !of.auctionInfo.empty() && of.auctionInfo.back()->playerId == me.info.playerId;
+    return leads ? int{of.auctionInfo.back()->auctionPrice} : 0;
+  };
+  server.Answer([&, sale, ownBid](const msg::CSGetUnionShopSaleInfo& asked) {
+    for (auto& [type, each] : sales) {
+      if (each->stopTime >= Now()) continue;
+      if (ownBid(*each) > 0) me.Give(each->itemInfo->reward);
+      each = sale(type);
+    }
     msg::SCGetUnionShopSaleInfo reply;
     for (const auto& [type, each] : sales) {
       each->serverTime = Now();
@@ -286,11 +298,14 @@ static void ServeAuctions(GameServer& server, Player& me) {
     }
     return reply;
   });
-  server.Answer([&](const msg::CSShopSale& asked) {
+  server.Answer([&, ownBid](const msg::CSShopSale& asked) {
     const auto found = sales.find(asked.shopSaleType);
     if (found == sales.end()) throw Refusal{"This sale is over."};
     Sale& own = *found->second;
-    if (me.Count(Money(msg::ItemBaseType::UNIONCOIN, 0)) < asked.auctionPrice) throw Refusal{"You lack merits."};
+    if (own.stopTime < Now()) throw Refusal{"This sale is over."};
+    const int before = ownBid(own);
+    if (asked.auctionPrice <= before) throw Refusal{"That is too little"};
+    me.Take(Money(msg::ItemBaseType::UNIONCOIN, asked.auctionPrice - before));
     own.auctionInfo.push_back(
         msg::UnionAuctionInfo{me.info.playerId, me.Display().nickName, asked.auctionPrice, Now()});
     return msg::SCShopSale{own.auctionInfo, own.itemInfo, own.shopSaleType};

@@ -87,7 +87,7 @@ TEST_F(PartnersTest, AClaimedTaskFillsTheBarOnceItsGiftsWereSeen) {
   Press(Vec2{20, 20});
   Advance(1);
   EXPECT_FALSE(IsOpen("ActivityGetPage"));
-  EXPECT_EQ(TextOf("bottom/sliderText"), fmt::format("{}/200", before + 5));
+  EXPECT_EQ(TextOf("bottom/sliderText"), fmt::format("{}/200", before + 20));
   EXPECT_EQ(PartnerTaskNetwork::Instance().taskListData.front().state, PartnerTaskItemState::UnGet);  // another one
 
   Tap("taskContent/detail");

@@ -132,6 +132,7 @@ void TownLeftBarGroupTab::OnRefreshTeamInfo() {
   const bool isLeader = TeamTools::PlayerIsTeamLeader();
   const bool allFollow = TeamTools::GetFollowingMemberCount() == std::ssize(team->members) - 1;
   txtAutoMatch = dress::Caption(isMatching ? "正在匹配中" : "请先匹配队友");
+  txtAutoMatch.SetActive(isMatching || std::ssize(team->members) < TeamData::MostMembers);
   callFollowObj.SetActive(isLeader && !allFollow);
   cancelFollowObj.SetActive(isLeader && allFollow);
   followObj.SetActive(!isLeader);
