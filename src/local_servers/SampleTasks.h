@@ -1,5 +1,6 @@
 #pragma once
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleThings.h"
 #include "protocol/task.h"
 
 namespace sample {
