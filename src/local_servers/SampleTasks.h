@@ -36,7 +36,7 @@ class TaskBook {
 };
 
 TaskBook& TasksOf(GameServer& server);
-void NoteErrand(GameServer& server);  // one of the harbour's is done: people speak well of the player
+Things PayErrand(GameServer& server);  // for one of the harbour's; people speak well of whoever has done it
 
 msg::TaskTarget Goal(msg::TargetType type, std::string words, int what, int count, std::vector<std::string> more = {});
 

@@ -101,6 +101,15 @@ TEST_F(SampleDeeds, TheBeginnersBookAndTheFeastOpenWithWhatWasDone) {
   EXPECT_NE(spending(), before);
 }
 
+TEST_F(SampleDeeds, AnErrandPaysWhatItsPageNames) {
+  constexpr int errands = msg::DailyActivityModuleType::DAILY_PERSON_TASK;
+  const auto page = Told(msg::CSGetSpecialDailyActivityInfo{errands});
+  ASSERT_TRUE(page->info->reward.starts_with("4,0,3000;"));
+  const int64_t money = Captain().money[msg::ItemBaseType::COIN2];
+  Told(msg::CSDailyTaskSweep{});
+  EXPECT_EQ(Captain().money[msg::ItemBaseType::COIN2], money + 3000);
+}
+
 TEST_F(SampleDeeds, AnExpeditionLooksAtItsCrew) {
   constexpr int twoWithThreeStars = 2;
   const auto offers = Told(msg::CSGetNewExpeditionInfo{.infoType = 1});

@@ -15,11 +15,11 @@ namespace sample::biographies {
 using Stars = std::vector<int>;
 
 struct Reader {
-  static constexpr int aDay = 8;
+  static constexpr int aDay = 10;
   std::map<int, Stars> won;  // by episode
   std::map<int, int> fights;
   std::set<int> opened, claimed;  // heroes, and milestones
-  int challenges = aDay;
+  int challenges;
   Attempts* attempts;
 
   // Mira's first chapter is read, and Sefa's begun.
@@ -30,6 +30,7 @@ struct Reader {
                                               {11200311, {1, 1, 1}},
                                               {11200312, {1, 0, 1}}})),
         opened(Past(server, std::set{112001, 112003})),
+        challenges(aDay - Past(server, 2)),
         attempts(&server.Shared<Attempts>()) {}
   auto Saved() { return std::tie(won, opened, claimed, fights, challenges); }
   int Left() const { return challenges + attempts->added[msg::TimesType::RAID_SAIL_LOG_TIMES]; }

@@ -11,6 +11,7 @@
 
 namespace sample::daily_tasks {
 using Module = msg::DailyActivityModuleType;
+constexpr auto pay = "4,0,3000;1001,212001,2;1001,214011,1";
 constexpr int personErrand = 3001, teamErrand = 3101, choice = 2003, smith = 100102, clerk = 100109;
 
 // What is left of the day.
@@ -29,7 +30,7 @@ static msg::DailyActivityInfo Activity(int module, std::string icon, std::string
           .moduleIcon = std::move(icon),
           .moduleTitle = std::move(title),
           .activityType = std::ranges::count(forATime, module) ? 2 : 1,
-          .reward = "4,0,3000;1001,212001,2;1001,214011,1",
+          .reward = pay,
           .playDesc = std::move(words),
           .canEnterSys = 1,
           .isSysOpen = 1,
@@ -173,11 +174,10 @@ struct GoodName {
 };
 
 // What a trip of the crew brings.
-static void Pay(GameServer& server, int taskType, int count) {
-  const Things things = PlayerOf(server).Give(Rewards(taskType, 3));
+static void TellOfTrips(GameServer& server, int taskType, int count, Things things) {
   server.Shared<Deeds>().Note(Deeds::DoErrand, count);
-  server.PushAfterReply(
-      msg::SCPushDailyTaskRewardNotice{.loopReward = things, .isSweep = 1, .taskType = taskType, .doneNum = count});
+  server.PushAfterReply(msg::SCPushDailyTaskRewardNotice{
+      .loopReward = std::move(things), .isSweep = 1, .taskType = taskType, .doneNum = count});
 }
 
 static SampleReplies dailyTasks{[](GameServer& server) {
@@ -224,13 +224,15 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     if (day.errands < 1 || day.trips < 1) throw Refusal{"The crew wants to sleep."};
     --day.errands;
     --day.trips;
-    Pay(server, msg::TaskType::LOOPONE, 1);
-    NoteErrand(server);
+    TellOfTrips(server, msg::TaskType::LOOPONE, 1, PayErrand(server));
     return msg::SCDailyTaskSweep{};
   });
   server.Answer([&](const msg::CSTeamTaskSweep&) {
     if (day.teamErrands < 1) throw Refusal{"Nothing is left today."};
-    Pay(server, msg::TaskType::TEAMONE, std::exchange(day.teamErrands, 0));
+    const int count = std::exchange(day.teamErrands, 0);
+    Things things = CommonMethod::ParseItemBase(pay);
+    for (const auto& thing : things) thing->num = thing->num * count;
+    TellOfTrips(server, msg::TaskType::TEAMONE, count, PlayerOf(server).Give(things));
     return msg::SCTeamTaskSweep{};
   });
 
@@ -270,9 +272,10 @@ static SampleReplies dailyTasks{[](GameServer& server) {
 }};
 }
 
-void sample::NoteErrand(GameServer& server) {
+sample::Things sample::PayErrand(GameServer& server) {
   auto& name = server.Shared<daily_tasks::GoodName>();
   name.reputation = std::min(name.reputation + 100, name.most);
   server.PushAfterReply(msg::SCReputationUpdate{name.Told()});
   TasksOf(server).Note(msg::TargetType::PASS_ANY_ACTION_TIMES, msg::TaskActionType::ACTION_DAILY_TASK);
+  return PlayerOf(server).Give(CommonMethod::ParseItemBase(daily_tasks::pay));
 }

@@ -213,10 +213,9 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   if (!isAccepted) book.tasks.erase(asked.taskId);
   if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE) {  // a round of one step
     server.PushAfterReply(
-        msg::SCPushDailyTaskRewardNotice{.loopReward = PlayerOf(server).Give(Rewards(5, 2)),
+        msg::SCPushDailyTaskRewardNotice{.loopReward = PayErrand(server),
                                          .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
                                          .taskType = msg::TaskType::LOOPONE});
-    NoteErrand(server);
   }
   const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
   if (isHandedIn && isStory) {
