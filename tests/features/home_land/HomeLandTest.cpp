@@ -51,6 +51,15 @@ TEST_F(HomeLandTest, AVisitLeavesTheOwnHomeAsItWasAndLeadsBackToIt) {
   EXPECT_EQ(SceneManager::CurrentSceneType(), msg::SceneMapTypeEnum::MAP_TYPE_CITY);
 }
 
+TEST_F(HomeLandTest, APageOpenedOnTheWayHomeDoesNotStandInForTheHomes) {
+  Scene().OnClickExit();
+  ASSERT_TRUE(UntilEntered());
+  TownAction::Press("HomeLand");
+  OpenPage("ResFindBackPage");
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_TRUE(IsOpen("HomeLandRunMainPage"));
+}
+
 TEST_F(HomeLandTest, WhoeverHasNoHomeGetsOne) {
   enum { NoHome = 1, NotActive = 3 };
   server.Forget();
