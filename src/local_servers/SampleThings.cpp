@@ -184,7 +184,7 @@ static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, do
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
   const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
   auto gained = GainedBy(hero);
-  std::map<int, double> shares;  // of all that
+  std::map<int, double> shares;  // of what is the hero's own
   AddTraining(hero, gained, shares);
   for (const auto& taken : hero.foreverItemInfos)
     for (const auto& [property, percent] : Cells<int, double>(medicines::AddedBy(taken->itemId)))
@@ -192,10 +192,9 @@ static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, do
   std::vector<msg::Ref<msg::PropValue>> strengths;
   for (const auto& [property, perGrade] : {std::pair{atk, 24}, {def, 12}, {maxHp, 150}, {speed, 0}}) {
     constexpr double usualSpeed = 140;
-    const double plain = growth[property] * factor * morale + hero.promotionLevel * perGrade + gained[property] +
-                         TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property) +
-                         (property == speed ? usualSpeed : 0);
-    const double value = plain * (1 + shares[property]);
+    const double own = growth[property] * factor * morale + (property == speed ? usualSpeed : 0);
+    const double value = own * (1 + shares[property]) + gained[property] + hero.promotionLevel * perGrade +
+                         TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
     strengths.push_back(msg::PropValue{property, std::floor(value)});
     if (property == maxHp) strengths.push_back(msg::PropValue{hp, std::floor(value)});
   }
