@@ -42,6 +42,7 @@ class Player {
   void Sync(const msg::Item& piece);  // of equipment; whoever wears it grows with it
   void SyncBag(int bagType);
 
+  void CountPower();  // what the line-up is worth by now
   Things Currencies() const;
   msg::PlayerDisplayInformation Display() const;                               // as lists of players show one
   msg::PlayerDisplayInformation Display(const msg::UnionBaseInfo& own) const;  // likewise, of that union
@@ -54,7 +55,6 @@ class Player {
   void AddHero(int heroId);
   void AddShip(int shipId);
   void FillBags();
-  void CountPower();
 
   GameServer* server;
   int64_t nextGuid = 1;

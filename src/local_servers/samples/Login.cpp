@@ -31,6 +31,7 @@ static msg::SCGetSwitchStates EverythingOpen() {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSPlayerInfo&) {
+    me.CountPower();
     return msg::SCPlayerInfo{.player = me.info, .heros = me.heroes, .createTime = InHours(-24 * 30)};
   });
   server.Answer([&](const msg::CSGetCurrency&) { return msg::SCGetCurrency{me.Currencies()}; });
