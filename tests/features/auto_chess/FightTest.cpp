@@ -2,6 +2,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/fight/FightEntityCtr.h"
 #include "kit/Play.h"
+#include "tables/TableConfig.h"
 
 namespace {
 struct FightTest : Play {
@@ -58,7 +59,7 @@ TEST_F(FightTest, AllFightsEndWithTheirClock) {
   int calls = 0;
   fights.onFightPassTimeOut = [&] { ++calls; };
   fights.isCalcFightTime = true;
-  Steps(40);
+  Steps(TableConfig::AutoChessFightDurationTime - 5);
   EXPECT_NEAR(fights.CurFightPassTime(), 5, 0.1);
   fights.SwitchFightEntity(1);
   fights.AllFightEntityFinished();
