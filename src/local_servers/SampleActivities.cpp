@@ -1,5 +1,8 @@
 #include "local_servers/SampleActivities.h"
 
+#include "local_servers/SampleDeeds.h"
+#include "local_servers/SamplePlayer.h"
+
 using enum msg::ActivityAwardGetState;
 
 msg::ActivityAward sample::Step(int64_t id, int target, int done, std::string description, int which) {
@@ -10,6 +13,17 @@ msg::ActivityAward sample::Step(int64_t id, int target, int done, std::string de
           .description = std::move(description),
           .doneValue = done,
           .remainReceiveCounts = 1};
+}
+
+sample::Activities::Activities(GameServer& server) : began(Deeds::Today() - Past(server, 2)) {}
+
+int sample::Activities::Today() const { return 1 + Deeds::Today() - began; }
+
+void sample::Activities::Reach(int type, int done) {
+  for (const auto& step : details[type]->awards) {
+    step->doneValue = done;
+    if (step->state == NOT_OPEN && done >= step->target) step->state = CAN_GET;
+  }
 }
 
 void sample::Activities::Open(int type, std::vector<msg::Ref<msg::ActivityAward>> steps, int family) {

@@ -14,12 +14,14 @@
 #include "protocol/holiday.h"
 #include "protocol/home_land.h"
 #include "protocol/nautical_manual.h"
+#include "protocol/open_server.h"
 #include "protocol/passes.h"
 #include "protocol/player_shop.h"
 #include "protocol/raid.h"
 #include "protocol/recruit.h"
 #include "protocol/task.h"
 #include "protocol/union.h"
+#include "protocol/welfare.h"
 
 // What the player does shows wherever the local server tells of it.
 namespace {
@@ -198,5 +200,17 @@ TEST_F(SampleDeeds, WhateverIsPaidForAHeroRaisesTheirPower) {
     const int before = sample::Power(hero);
     gain(hero);
     EXPECT_GT(sample::Power(hero), before) << what;
+  }
+}
+
+TEST_F(SampleDeeds, ANewCaptainFindsAGiftInTheWelfareCentreEachDay) {
+  SampleReplies::Serve(server, 1002, "Nell", true);
+  for (int day = 1; day <= 7; ++day, PassHours(24)) {
+    SCOPED_TRACE(day);
+    EXPECT_FALSE(Told(msg::CSGetActivityDailyLoginReward{.day = day + 1})) << "comes tomorrow";
+    EXPECT_TRUE(Told(msg::CSGetActivityDailyLoginReward{.day = day}));
+    EXPECT_EQ(Told(msg::CSGetOpenServerSailGiftLoginRewardInfo{})->day, day);
+    EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginReward{.day = day}));
+    EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginRewardInfo{})->isGet);
   }
 }

@@ -23,9 +23,12 @@ static msg::FindItemTaskInfo Told(const Quay& quay, const TableFindItemTask& row
   return {row.taskId, progress, row.targetValue, quay.claimed.contains(row.taskId) ? 2 : progress >= row.targetValue};
 }
 
-static msg::FindItemLevelUnlockInfo Told(const Quay& quay, int level) {
+// The third picture opens a day later than the others.
+static msg::FindItemLevelUnlockInfo Told(const GameServer& server, const Quay& quay, int level) {
+  constexpr int64_t hour = 3'600'000;
   const auto passed = quay.passed.find(level);
-  return {level, InHours(level == 3 ? 30 : -30), passed == quay.passed.end() ? std::vector<int>() : passed->second};
+  return {level, server.EndOf(quay) - (level == 3 ? 170 : 230) * hour,
+          passed == quay.passed.end() ? std::vector<int>() : passed->second};
 }
 
 template <class Message>
@@ -46,7 +49,7 @@ static void End(GameServer& server, Quay& quay) {
                                                .foundCount = static_cast<int>(quay.found),
                                                .totalCount = static_cast<int>(quay.wanted.size()),
                                                .totalScore = quay.score,
-                                               .info = Told(quay, quay.level)});
+                                               .info = Told(server, quay, quay.level)});
   msg::SCFindItemTaskUpdate tasks;
   AddTasks(quay, tasks);
   server.PushAfterReply(tasks);
@@ -64,7 +67,7 @@ static SampleReplies entry{[](GameServer& server) {
                                      .currentScore = quay.score,
                                      .maxScore = 9999,
                                      .lastDifficulty = 1};
-    for (const auto* copy : FindItemCopyBlo::GetAllCopies()) told.levels.push_back(Told(quay, copy->copyId));
+    for (const auto* copy : FindItemCopyBlo::GetAllCopies()) told.levels.push_back(Told(server, quay, copy->copyId));
     AddTasks(quay, told);
     return told;
   });

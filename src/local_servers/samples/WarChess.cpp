@@ -8,11 +8,14 @@ namespace sample::war_chess {
 static SampleReplies entry{[](GameServer& server) {
   auto& game = server.Shared<WarChessGame>();
   auto& me = PlayerOf(server);
+  server.EachDay([&] {
+    game.healings = 0;
+    game.health.clear();  // a night's sleep: nobody could fight on who has nobody left to heal
+  });
   if (IsNew(server)) {
     for (const auto& hero : me.heroes) hero->warChessLevel = 3 + hero->heroId % 4;
     game.health[111003] = 0.4;
   }
-  server.EachDay([&] { game.healings = 0; });
 
   server.AtLogin([&] {
     if (game.chapterId == 0 || game.round == 0) return;

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 
 namespace sample::welfare {
@@ -17,6 +18,9 @@ static SampleReplies entry{[](GameServer& server) {
   activities.Open(DiamondCost,
                   {Step(1, 100, spent, "Spend 100 diamonds", 3), Step(2, 500, spent, "Spend 500 diamonds", 1)},
                   msg::SortType::HOT_ACTIVITY);
+  activities.toldToo[DiamondCost] = [&server, &activities, spent] {
+    activities.Reach(DiamondCost, spent + server.Shared<Deeds>().Count(Deeds::SpendDiamonds, activities.began));
+  };
   activities.Open(ResourceCostActivity,
                   {Step(1, 20, potions, "Use 20 energy potions", 2), Step(2, 60, potions, "Use 60 energy potions", 1)},
                   msg::SortType::HOT_ACTIVITY);

@@ -50,45 +50,52 @@ static void TeachMonth(GameServer& server, Player& me) {
   });
 }
 
-static void TeachDailyLogins(GameServer& server, Player& me) {
-  auto& taken = server.Keep("daily login rewards", Past(server, std::set{1}), ForHours(76));
+static void TeachDailyLogins(GameServer& server, Player& me, const Activities& activities) {
+  auto& taken = server.Keep("daily login rewards", Past(server, std::set{1}), Activities::span);
   server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
     msg::SCGetActivityDailyLoginInfo reply;
+    const int today = activities.Today();
     for (int day = 1; day <= 7; ++day) {
       reply.infos.push_back(msg::ActivityDailyLoginRewardInfo{.day = day,
                                                               .rewards = Rewards(day, 3),
                                                               .state = taken.contains(day) ? GOT
-                                                                       : day == 2          ? SUPPLY_SIGN
-                                                                       : day == 3          ? CAN_GET
+                                                                       : day < today       ? SUPPLY_SIGN
+                                                                       : day == today      ? CAN_GET
                                                                                            : NOT_OPEN});
     }
     return reply;
   });
   server.Answer([&](const msg::CSGetActivityDailyLoginReward& asked) {
-    if (asked.day > 3 || !taken.insert(asked.day).second) throw Refusal{"There is nothing to claim."};
+    if (asked.day > activities.Today() || !taken.insert(asked.day).second) throw Refusal{"There is nothing to claim."};
     return msg::SCGetActivityDailyLoginReward{asked.day, me.Give(Rewards(asked.day, 3))};
   });
 }
 
-// The third of seven days; the pack was bought, but nothing was recharged.
-static void TeachFirstDays(GameServer& server, Player& me) {
-  auto& isTaken = server.Keep("sail gift", false, ForHours(108));
+// The pack was bought, but nothing was recharged.
+static void TeachFirstDays(GameServer& server, Player& me, const Activities& activities) {
+  auto& taken = server.Keep("sail gifts", std::set<int>(), Activities::span);
   server.Answer([&](const msg::CSGetOpenServerSailGiftLoginRewardInfo&) {
-    return msg::SCGetOpenServerSailGiftLoginRewardInfo{.resources = Rewards(3, 3),
+    const int today = activities.Today();
+    return msg::SCGetOpenServerSailGiftLoginRewardInfo{.resources = Rewards(today, 3),
                                                        .sailGiftPay = 1,
-                                                       .startTime = InHours(-60),
-                                                       .endTime = InHours(108),
+                                                       .startTime = InHours(23 - 24 * today),
+                                                       .endTime = activities.end,
                                                        .dayNum = 7,
-                                                       .day = 3,
-                                                       .isGet = isTaken};
+                                                       .day = today,
+                                                       .isGet = taken.contains(today)};
   });
   server.Answer([&](const msg::CSGetOpenServerSailGiftLoginReward& asked) {
-    if (std::exchange(isTaken, true)) throw Refusal{"There is nothing to claim."};
-    return msg::SCGetOpenServerSailGiftLoginReward{me.Give(Rewards(3, 3)), asked.day};
+    const int today = activities.Today();
+    if (asked.day != today || !taken.insert(today).second) throw Refusal{"There is nothing to claim."};
+    return msg::SCGetOpenServerSailGiftLoginReward{me.Give(Rewards(today, 3)), today};
   });
-  server.Answer([](const msg::CSGetOpenServerPayLoginRewardInfo&) {
-    return msg::SCGetOpenServerPayLoginRewardInfo{
-        .resources = Rewards(5, 3), .startTime = InHours(-60), .endTime = InHours(108), .dayNum = 7, .day = 3};
+  server.Answer([&](const msg::CSGetOpenServerPayLoginRewardInfo&) {
+    const int today = activities.Today();
+    return msg::SCGetOpenServerPayLoginRewardInfo{.resources = Rewards(today + 2, 3),
+                                                  .startTime = InHours(23 - 24 * today),
+                                                  .endTime = activities.end,
+                                                  .dayNum = 7,
+                                                  .day = today};
   });
 }
 
@@ -109,11 +116,12 @@ static SampleReplies entry{[](GameServer& server) {
   auto& activities = server.Shared<Activities>();
   activities.Open(MonthlySignIn);
   activities.Open(DailyLogin);
-  activities.Open(TotalLogin, Days(1 + Past(server, 3)), msg::SortType::HOT_ACTIVITY);
+  activities.Open(TotalLogin, Days(activities.Today()), msg::SortType::HOT_ACTIVITY);
+  activities.toldToo[TotalLogin] = [&] { activities.Reach(TotalLogin, activities.Today()); };
   activities.Open(QXSailGift, {}, msg::SortType::NEW_WELFARE);
   activities.Open(QXFirstPay, {}, msg::SortType::NEW_WELFARE);
   TeachMonth(server, me);
-  TeachDailyLogins(server, me);
-  TeachFirstDays(server, me);
+  TeachDailyLogins(server, me, activities);
+  TeachFirstDays(server, me, activities);
 }};
 }

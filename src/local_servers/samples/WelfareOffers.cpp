@@ -13,16 +13,17 @@ namespace sample::welfare_offers {
 using enum msg::ActivityAwardGetState;
 using enum msg::ActivityType;
 
-// The third day of a plan that was paid for.
+// A plan that was paid for.
 static void TeachInvestment(GameServer& server, Player& me, Activities& activities) {
   std::vector<msg::Ref<msg::ActivityAward>> days;
   for (int day = 1; day <= 7; ++day) {
-    msg::ActivityAward award = Step(day, day, 3, "", day);
-    if (day == 1) award.state = GOT;
+    msg::ActivityAward award = Step(day, day, activities.Today(), "", day);
+    if (day < activities.Today() - 1) award.state = GOT;
     days.emplace_back(award);
   }
   activities.Open(Investment, days);
   activities.details[Investment]->extraParam = std::to_string(CAN_GET);
+  activities.toldToo[Investment] = [&] { activities.Reach(Investment, activities.Today()); };
   server.Answer([](const msg::CSPayActivityInvest& asked) {
     return msg::SCPayActivityInvest{.activityId = asked.activityId, .paymentId = "invest", .success = true};
   });

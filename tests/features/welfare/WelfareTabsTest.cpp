@@ -251,7 +251,7 @@ TEST_F(WelfareTabs, ThePageOfLogInGiftsPutsInFocusWhatWaits) {
   const auto days = AllShown<LoginAwardItem>();
   ASSERT_EQ(days.size(), 7u);
   for (const auto* day : days)
-    EXPECT_EQ(day->node.Find("tween/frame")->Active(), TextIn(*day, "dayText") == "Day 4") << TextIn(*day, "dayText");
+    EXPECT_EQ(day->node.Find("tween/frame")->Active(), TextIn(*day, "dayText") == "Day 3") << TextIn(*day, "dayText");
   Tap("itemTop");
   EXPECT_TRUE(PageManager::Instance().IsOpen("ViewTheReward"));
   ClosePage("ViewTheReward");
