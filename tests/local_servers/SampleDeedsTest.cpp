@@ -7,6 +7,7 @@
 #include "protocol/collection.h"
 #include "protocol/contacts.h"
 #include "protocol/daily.h"
+#include "protocol/drift_bottle.h"
 #include "protocol/equipment.h"
 #include "protocol/expedition.h"
 #include "protocol/guide.h"
@@ -213,4 +214,10 @@ TEST_F(SampleDeeds, ANewCaptainFindsAGiftInTheWelfareCentreEachDay) {
     EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginReward{.day = day}));
     EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginRewardInfo{})->isGet);
   }
+}
+
+// The page of the bottles asks for it each time that it opens.
+TEST_F(SampleDeeds, ABottleThatWasSharedIsPaidForOnce) {
+  EXPECT_TRUE(Told(msg::CSDriftBottleShareReward{})->reward);
+  EXPECT_FALSE(Told(msg::CSDriftBottleShareReward{})->reward);
 }

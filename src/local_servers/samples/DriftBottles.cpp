@@ -10,6 +10,7 @@ struct Beach {
   std::vector<msg::DriftBottleShareOrder> offers;
   msg::SCDriftBottleShareHistory history;
   int bought = 0;
+  bool isThanked = false;  // for what was shared
 };
 
 static Beach NewBeach() {
@@ -88,6 +89,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSDriftBottleShareHistory&) { return beach.history; });
   server.Answer([&](const msg::CSDriftBottleShareReward&) {
+    if (std::exchange(beach.isThanked, true)) return msg::SCDriftBottleShareReward{};
     return msg::SCDriftBottleShareReward{me.Give(Money(msg::ItemBaseType::COIN1, 50)).front()};
   });
 }};
