@@ -8,6 +8,8 @@
 #include "tables/TablePartnerTask.h"
 
 namespace sample::partners {
+constexpr size_t mostMembers = 5;
+
 static msg::PartnerInfo MemberOf(const msg::PlayerDisplayInformation& player, int trust) {
   const bool isHere = PersonOf(player).onlineState;
   return {.playerId = player.playerId,
@@ -57,6 +59,9 @@ struct Partners {
       row = tablePartnerLevelDao.GetById(level + 1);
       if (row) exp -= Needed(tablePartnerLevelDao.GetById(level++)).upgradeExp;
     }
+  }
+  bool Has(int64_t playerId) const {
+    return std::ranges::any_of(members, [=](const auto& member) { return member.playerId == playerId; });
   }
   void Remove(int64_t playerId) {
     std::erase_if(members, [&](const auto& member) { return member.playerId == playerId; });
@@ -154,9 +159,12 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
   });
   server.Answer([&](const msg::CSInvitePartner& asked) {
     const int which = WhichOther(asked.invitedPlayerId);
-    if (which < 0 || ours.members.size() >= 5) throw Refusal{"There is no place for them."};
+    if (ours.Has(asked.invitedPlayerId)) throw Refusal{"They are your partner already."};
+    if (which < 0 || ours.members.size() >= mostMembers) throw Refusal{"There is no place for them."};
     server.PushAfterReply(msg::SCInvitePartnerToMyself{});
     WorldOf(server).Later(3, [&, which] {
+      const bool wasAskedTwice = ours.Has(Other(which).playerId);
+      if (wasAskedTwice || ours.members.size() >= mostMembers) return;
       if (ours.id == 0) ours.Begin(61, MemberOf(me.Display(), 0));
       ours.members.push_back(MemberOf(Other(which), 0));
       server.Push(msg::SCConfirmInvitePartnerToOther{1, Other(which).nickName});

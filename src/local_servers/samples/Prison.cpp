@@ -13,8 +13,8 @@ constexpr int64_t minute = 60'000;
 struct Sentence {
   int64_t endTime = 0;
   std::set<int64_t> friends, asked;   // to vouch
-  std::set<int64_t> freed, lost;      // prisoners who were fought for
-  std::map<int64_t, int64_t> bought;  // prisoners' minutes
+  std::set<int64_t> freed, lost;      // today's prisoners who were fought for
+  std::map<int64_t, int64_t> bought;  // their minutes
 };
 
 static msg::SCPrisonInfo Told(const World& world, const Sentence& sentence) {
@@ -134,6 +134,11 @@ static void ServeOtherPrisoners(GameServer& server, Sentence& sentence) {
 static SampleReplies prisonEntry{[](GameServer& server) {
   World& world = WorldOf(server);
   auto& sentence = server.Keep(Sentence());
+  server.EachDay([&] {
+    sentence.freed.clear();
+    sentence.lost.clear();
+    sentence.bought.clear();
+  });
   ServeTheWayIn(server, world, sentence);
   ServeTheWaysOut(server, world, sentence);
   ServeFriends(server, world, sentence);

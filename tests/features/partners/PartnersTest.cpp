@@ -12,6 +12,7 @@
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenSamples.h"
+#include "kit/game/InScene.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
@@ -150,6 +151,16 @@ TEST_F(PartnersTest, OnlyWhoCanComeIsInvited) {
   ClosePage("ParnterFriendListPage");
   Tap("inviteBtn");
   EXPECT_FALSE(server.Last<msg::CSGetFriendPartner>());
+}
+
+TEST_F(PartnersTest, WhoIsInvitedTwiceComesOnce) {
+  GivenScene(InScene::town);
+  Enter();
+  for (int i = 0; i < 2; ++i) Data().BecomePartner(sample::Other(1).playerId);
+  Advance(4);
+  sample::WorldOf(server).Step();
+  Frames(4);
+  EXPECT_EQ(TextOf("partnerNum"), "4/5");
 }
 
 TEST_F(PartnersTest, InvitationsWaitUntilTheyAreAnswered) {
