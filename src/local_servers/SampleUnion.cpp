@@ -82,8 +82,11 @@ void Union::Join(const msg::UnionBaseInfo& other) {
   info.presidentName = other.presidentName;
   info.unionDeclaration = other.unionDeclaration;
   info.curMember = other.curMember + 1;
+  info.maxMember = other.maxMember;
+  info.unionLev = Building(UNION_MEETINGHALL).buildLev = other.unionLev;
   me.roleId = UNION_MEMBER;
   members = {Member(PlayerOf(*server).Display(info), UNION_MEMBER, 0)};
+  members.front()->allContribution = 0;
   for (int i = 0; i < 6; ++i)
     members.push_back(Member(MemberOf(other.unionId, i), i == 0 ? UNION_PRESIDENT : UNION_MEMBER, i + 1));
 }

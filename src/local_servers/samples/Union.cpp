@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleMails.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleUnion.h"
@@ -55,6 +56,10 @@ static void ServeSearch(GameServer& server, Union& own) {
       if (id != hospitable || own.info.unionId > 0) continue;
       own.Join(*wanted);
       server.PushAfterReply(msg::SCOperateUnionApplyToPlayer{own.me, own.info});
+      server.Shared<Post>().deliver(
+          {.title = "You are one of us",
+           .content = "Welcome to " + std::string(wanted->unionName) + "! Come and see the manor.",
+           .sender = wanted->presidentName});
     }
     return msg::SCApplyUnion{asked.unionId};
   });

@@ -48,6 +48,7 @@ TEST_F(JoiningTest, WhoeverHasNoUnionAsksAllAndIsTakenIn) {
   Press(*FindShown("createUnionBtn")->Parent()->FindDeep("applyBtn"));
   Frames(8);
   EXPECT_EQ(own.unionName, "Driftwood");
+  EXPECT_EQ(own.unionLev, 3) << "as the list said";
   EXPECT_EQ(own.identity, msg::UnionPlayerType::UNION_MEMBER);
 }
 
