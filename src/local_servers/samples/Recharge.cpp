@@ -228,7 +228,7 @@ static SampleReplies rechargeEntry{[](GameServer& server) {
     const auto product = Find(products, &msg::PaymentShop::paymentId, asked.paymentId);
     if (!product) throw Refusal{"That is not for sale."};
     pay(product->needMoney);
-    server.Shared<Deeds>().Note(Deeds::PayMoney);
+    server.Shared<Deeds>().Note(Deeds::PayMoney, std::max<int>(1, product->payDiamond));  // cards bring none
     if (product->monthCardType) shop.Extend(product->monthCardType, product->monthCardType == QUARTERLY ? 90 : 30);
     tellOfLicence();
     const bool isFirst = shop.rewarded.insert(product->paymentId).second;

@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/player_return.h"
 #include "protocol/ranking.h"
@@ -73,20 +74,23 @@ static void TeachContests(GameServer& server, Player& me) {
 }
 
 static void TeachReturn(GameServer& server, Player& me) {
+  constexpr int step = 60;
   auto& taken = server.Keep("rewards for paying again", Past(server, std::set{1}));
-  server.Answer([&](const msg::CSEnterPlayerReturnPay&) {
+  const auto paid = [&, before = Past(server, 130)] { return before + server.Shared<Deeds>().Count(Deeds::PayMoney); };
+  server.Answer([&, paid](const msg::CSEnterPlayerReturnPay&) {
     msg::SCEnterPlayerReturnPay reply{.curDay = 3, .maxDay = 7};
     for (int id = 1; id <= 4; ++id) {
       reply.recharges.push_back(msg::PlayerReturnRechargeData{.rechargeId = id,
                                                               .isGet = taken.contains(id),
-                                                              .totalPay = id * 60,
-                                                              .curPay = 130,
+                                                              .totalPay = id * step,
+                                                              .curPay = paid(),
                                                               .rewards = Rewards(id, 2)});
     }
     return reply;
   });
-  server.Answer([&](const msg::CSPlayerReturnPayReward& asked) {
-    if (asked.rechargeId > 2 || !taken.insert(asked.rechargeId).second) throw Refusal{"There is nothing to claim."};
+  server.Answer([&, paid](const msg::CSPlayerReturnPayReward& asked) {
+    if (asked.rechargeId * step > paid() || !taken.insert(asked.rechargeId).second)
+      throw Refusal{"There is nothing to claim."};
     return msg::SCPlayerReturnPayReward{me.Give(Rewards(asked.rechargeId, 2))};
   });
 }
