@@ -52,3 +52,13 @@ TEST_F(FromTheTown, ThePoolsOfTheTavernTheFilmsAndTheLegendAreOpen) {
   EXPECT_FLOAT_EQ(URRecruitData::Instance().CurrentRewardProgress().progress, 1)
       << "ten were enough for the first reward";
 }
+
+TEST_F(FromTheTown, ThePageOfLegendsClosesWhereTheServerRefusesIt) {
+  game.instead = [](const Message& request) {
+    return request.As<msg::CSGetURRecruitInfo>() ? std::optional(GameServer::Refuse(request, "Not now."))
+                                                 : std::nullopt;
+  };
+  ButtonAction().CallAction("URRecruitBtn");
+  EXPECT_TRUE(Until([] { return PageManager::Instance().IsOpen("URRecruit/URRecruitPage"); }, 5));
+  EXPECT_TRUE(Until([] { return PageManager::Instance().IsOpen("TownPage"); }, 5));
+}

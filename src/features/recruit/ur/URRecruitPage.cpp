@@ -44,7 +44,7 @@ void URRecruitPage::DoOpen() {
   RarePool().OnOpenRecord = {this, &URRecruitPage::OnOpenRecord};
   RarePool().OnGetURShowUR = {this, &URRecruitPage::OnGetURShowUR};
   On([this](const msg::SCBuyItem&) { OnRefreshDoTimes(); });
-  Ask(msg::CSGetURRecruitInfo{});
+  Run(AskForPool());
 }
 
 void URRecruitPage::DoClose(bool immediately) {
@@ -62,6 +62,10 @@ void URRecruitPage::DoClose(bool immediately) {
 }
 
 // --- the pool
+
+Routine URRecruitPage::AskForPool() {
+  if (!co_await Ask(msg::CSGetURRecruitInfo{})) Close();  // nothing of it can be shown, not even the way out
+}
 
 void URRecruitPage::OnOpenPage() {
   OnRefreshDoTimes();

@@ -16,6 +16,7 @@ class URRecruitPage : public QXPage {
   void DoClose(bool immediately) override;
 
  private:
+  Routine AskForPool();
   void OnOpenPage();
   void OnRefreshDoTimes();
   void OnOpenRecord();
