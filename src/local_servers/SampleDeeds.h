@@ -38,7 +38,9 @@ class Deeds {
 
   static int Today();
   static int Monday() { return Today() - Today() % 7; }  // the week's
-  void Note(int way, int times = 1) { days[Today()][way] += times; }
+  void Note(int way, int times = 1) {
+    if (times > 0) days[Today()][way] += times;
+  }
   int Count(int way, int since = 0) const;  // since that day
   int Days(int way, int since = 0) const;   // on which it was done
 

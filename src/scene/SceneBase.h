@@ -90,6 +90,7 @@ class SceneBase : public Object, public Hearing {
   virtual void LoadUI();
   virtual void UnloadUI();  // twice does no harm
   virtual void OpenScenePage();
+  bool HasScenePage() const;     // open, or to be back as soon as what covers it is closed
   Running Run(Routine routine);  // ends with the visit
 
   Any extraData;  // what `EnterScene` was given

@@ -33,10 +33,6 @@
 
 namespace {
 enum PageHider { ByStory = 1, ByPlot = 2, ByDialog = 4 };
-
-bool IsInPageHistory(std::string_view pageName) {
-  return Find(PageManager::Instance().History(), &PageParams::pageName, pageName);
-}
 }
 
 static void ShowCharacter(int heroId, bool isJoin) {
@@ -90,11 +86,16 @@ void SceneBase::LoadUI() {
              {"arrests", Do<&BountyHuntManager::CheckBountyHuntArrestState>}});
 }
 
+bool SceneBase::HasScenePage() const {
+  const auto& pages = PageManager::Instance();
+  return pages.IsOpen(PageName()) || Find(pages.History(), &PageParams::pageName, PageName());
+}
+
 void SceneBase::OpenScenePage() {
   auto& pages = PageManager::Instance();
   const std::string name(PageName());
   const bool isThere = std::ranges::count(EnteredPages(), name, &EnteredPage::name) > 0;
-  if (!isThere || pages.IsOpen(name) || IsInPageHistory(name)) return;
+  if (!isThere || HasScenePage()) return;
   pages.ForceCloseAllUI();  // those of a scene of another class, under which this one would be refused
   pages.OpenPage(name, {}, PageLayer::UI_Scene);
 }

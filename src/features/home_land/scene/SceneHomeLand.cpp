@@ -85,8 +85,7 @@ void SceneHomeLand::LoadUI() {
   pages.ClosePage("UIFriendPage");
   if (auto* map = dynamic_cast<MiniMapModule*>(pages.GetUIModule("MiniMapModule"))) map->ShowFenXian(false);
   if (pages.IsOpen("UIHomeLandMainPage")) return;  // back from a fight
-  const bool wasHere = pages.IsOpen(PageName()) || Find(pages.History(), &PageParams::pageName, PageName());
-  if (!wasHere) pages.ForceCloseAllUI();  // those of the town, under which this home's would be refused
+  if (!HasScenePage()) pages.ForceCloseAllUI();    // those of the town, under which this home's would be refused
   if (const auto action = std::exchange(home.onEnterSceneCallBack, nullptr)) {
     home.OnChangeHomelandView(true);
     action();
