@@ -1,4 +1,5 @@
 #include "engine/layout/Canvas.h"
+#include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
@@ -137,9 +138,10 @@ TEST_F(InputTest, ACopyOfWhatCannotBePressedLooksSo) {
 TEST_F(InputTest, WhatWasPressedRestsUntilAllThatThePressBeganHasEnded) {
   struct Asking : Component {
     int presses = 0;
-    bool isAnimation = false;
+    bool asks = true, isAnimation = false;
     void Begin() {
       ++presses;
+      if (asks) Errand::Ask();
       Run(Wait());
     }
     Routine Wait() {
@@ -162,13 +164,20 @@ TEST_F(InputTest, WhatWasPressedRestsUntilAllThatThePressBeganHasEnded) {
   EXPECT_EQ(pressInHaste(), 1);
   Advance(0.2);
   EXPECT_EQ(pressInHaste(), 1);
+  Advance(0.2);
+  Press(button);
   Press(other);
-  EXPECT_EQ(pressInHaste(), 1) << "the player has turned to something else meanwhile";
+  Press(button);
+  EXPECT_EQ(std::exchange(page.presses, 0), 1) << "also where the player has pressed something else meanwhile";
+  Advance(1.2);
   Advance(0.2);
   page.isAnimation = true;
   EXPECT_EQ(pressInHaste(), 1);
   Advance(1.2);
   EXPECT_EQ(pressInHaste(), 1) << "an animation lets go of it";
+  Advance(2);
+  page.asks = false;
+  EXPECT_EQ(pressInHaste(), 2) << "nothing was asked: only a double click counts once";
 }
 
 TEST_F(InputTest, EnterReachesOnlyWhatAPressWould) {

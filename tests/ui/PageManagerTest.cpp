@@ -21,6 +21,7 @@ class Told : public QXPage {
   }
   void DoReopen() override { Say("reopen"); }
   void DoRefresh() override { Say("refresh"); }
+  void DoReturn() override { Say("return"); }
   void DoClose(bool) override { Say("close"); }
   void NotifyCoverPageOpen(const std::string& cover) override {
     QXPage::NotifyCoverPageOpen(cover);
@@ -112,7 +113,7 @@ TEST_F(Pages, HearWhileTheyAreOpenAlsoWhenTheUiIsHidden) {
   Frames(1);
   manager().ShowUI();
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
-  EXPECT_EQ(Heard(), "B:open B:refresh B:reopen B:level ");
+  EXPECT_EQ(Heard(), "B:open B:refresh B:return B:level ");
   manager().CurrentPage()->Close();
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   EXPECT_EQ(Heard(), "B:close ");

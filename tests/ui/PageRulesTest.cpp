@@ -34,6 +34,7 @@ struct Witness : QXPage {
   void DoOpen() override { heard.push_back("open " + Name()); }
   void DoReopen() override { heard.push_back("reopen " + Name()); }
   void DoRefresh() override { heard.push_back("refresh " + Name()); }
+  void DoReturn() override { heard.push_back("return " + Name()); }
   void DoClose(bool) override { heard.push_back("close " + Name()); }
   void NotifyCoverPageOpen(const std::string& cover) override { heard.push_back(Name() + " under " + cover); }
   void NotifyCoverPageRemove() override { heard.push_back("uncovered " + Name()); }
@@ -130,7 +131,7 @@ struct Model {
 
   void HideAndShow() {
     for (const Entry& page : active) expected.push_back("refresh " + page.Name());
-    if (current) expected.push_back(std::string("reopen ") + current->name);
+    if (current) expected.push_back(std::string("return ") + current->name);
   }
 
  private:

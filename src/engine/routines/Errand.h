@@ -16,20 +16,32 @@ class Errand {
   }
 
   // So an impatient finger asks, pays and opens a box once: what was pressed takes no second press before the result of
-  // the first is seen. What goes on for long without a word from the server is an animation.
+  // the first is seen. What has asked nothing rests for the time of a double click, as what goes on is an animation; and
+  // so is what goes on for long without a word from the server.
   static bool GoesOnFor(const Node& pressed) {
-    constexpr double patience = 2;
-    const auto errand = last.lock();
-    return errand && errand->pressed == &pressed && TheClock().unscaledTime - errand->lastSign < patience;
+    return std::ranges::any_of(underWay, [&](const auto& each) {
+      const auto errand = each.lock();
+      return errand && errand->pressed == &pressed && errand->Rests();
+    });
   }
   static std::shared_ptr<Errand> Begin(Node& pressed) {
+    std::erase_if(underWay, [](const auto& errand) { return errand.expired(); });
     const auto errand = std::make_shared<Errand>(pressed);
-    last = errand;
+    underWay.push_back(errand);
     return errand;
   }
 
+  // Whoever asks a server holds the errand until the reply.
+  static std::shared_ptr<Errand> Ask() {
+    if (current) current->HearsOf();
+    return current;
+  }
+  void HearsOf() {
+    hasAsked = true;
+    lastSign = TheClock().unscaledTime;
+  }
+
   const Handle<Node> pressed;
-  double lastSign = TheClock().unscaledTime;  // of the press, or of its last reply
 
   // What begins within its life belongs to that errand, or to none.
   class Part {
@@ -43,6 +55,14 @@ class Errand {
   };
 
  private:
+  bool Rests() const {
+    constexpr double doubleClick = 0.35, patience = 2;
+    return TheClock().unscaledTime - lastSign < (hasAsked ? patience : doubleClick);
+  }
+
+  bool hasAsked = false;
+  double lastSign = TheClock().unscaledTime;  // of the press, of what it has asked last, or of the last reply
+
   static inline std::shared_ptr<Errand> current;
-  static inline std::weak_ptr<Errand> last;
+  static inline std::vector<std::weak_ptr<Errand>> underWay;
 };

@@ -25,6 +25,7 @@ class TaskFightEnterPage : public QXPage {
  private:
   void DoOpen() override;
   void DoReopen() override;
+  void DoReturn() override { DoReopen(); }
 
   bool OpenInternal();
   void ShowPower();

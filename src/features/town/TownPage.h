@@ -33,6 +33,7 @@ class TownPage : public QXPage, public IScenePage {
   void OnFrame() override;
   void DoOpen() override;
   void DoReopen() override;
+  void DoReturn() override { DoReopen(); }
   void DoRefresh() override;
   void DoClose(bool immediately) override;
   void NotifyCoverPageOpen(const std::string& coverPageName) override;

@@ -42,9 +42,8 @@ std::optional<std::string> JsonReply::AsText() const {
 
 // What was pressed rests until the reply.
 void JsonHttpManager::Send(JsonHttpSendData request) {
-  if (Errand::Current())
-    request.recvHandler = [errand = Errand::Current(),
-                           handler = std::move(request.recvHandler)](const JsonReply& reply) {
+  if (const auto errand = Errand::Ask())
+    request.recvHandler = [errand, handler = std::move(request.recvHandler)](const JsonReply& reply) {
       const Errand::Part part(errand);
       handler(reply);
     };

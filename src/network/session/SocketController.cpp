@@ -16,7 +16,7 @@ constexpr int sendTimeout = 15'000;
 struct Question : Outcome {
   explicit Question(Message request) : request(std::move(request)) {}
   Message request;
-  std::shared_ptr<Errand> errand = Errand::Current();
+  std::shared_ptr<Errand> errand = Errand::Ask();
   double askedAt = TheClock().unscaledTime;
 };
 const Question& QuestionOf(const std::pair<const int, std::shared_ptr<Outcome>>& awaited) {
@@ -33,7 +33,7 @@ std::shared_ptr<Errand> ErrandOf(auto awaited, auto last, const Message& reply) 
     if (IsAbout(reply, question.request)) named = errand;
   }
   if (named) errand = named;
-  if (errand) errand->lastSign = TheClock().unscaledTime;
+  if (errand) errand->HearsOf();
   return errand;
 }
 double& AskedAt(const std::shared_ptr<Outcome>& outcome) { return static_cast<Question&>(*outcome).askedAt; }

@@ -16,6 +16,7 @@ class ILPage : public Page {
   void DoOpen() override;
   void DoReopen() override { Forward("DoReopen"); }
   void DoRefresh() override { Forward("DoRefresh"); }
+  void DoReturn() override { Forward("DoReopen"); }  // scripts know no other word for it
   void NotifyCoverPageOpen(const std::string& coverPageName) override;
   void NotifyCoverPageRemove() override;
   void WillClosePage() override { Forward("WillClosePage"); }

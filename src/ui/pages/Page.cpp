@@ -90,6 +90,11 @@ void Page::Refresh() {
   DoRefresh();
 }
 
+void Page::Return() {
+  HandleCamera();
+  Guarded(name, [this] { DoReturn(); });
+}
+
 void Page::Remove() {
   Destroy(&node);
   UnloadCacheSubPrefab();

@@ -161,7 +161,7 @@ void PageManager::ShowUI() {
       if (page && page->IsOpen()) page->Refresh();
     }
   });
-  if (currentPage) currentPage->Open(currentPage->Params());
+  if (currentPage) currentPage->Return();  // nobody calls it anew: what was wanted of it then is long done
 }
 
 void PageManager::HideAllModules() {

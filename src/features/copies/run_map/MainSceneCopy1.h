@@ -20,6 +20,7 @@ class MainSceneCopy1 : public QXPage {
   void OnEnable() override;
   void DoOpen() override;
   void DoReopen() override;
+  void DoReturn() override { DoReopen(); }
   void DoClose(bool immediately) override;
 
  private:

@@ -12,6 +12,7 @@ class UIHomeLand : public HomeHud {
   static void Sample();
   void DoOpen() override;
   void DoReopen() override;
+  void DoReturn() override { DoReopen(); }
   void DoClose(bool immediately) override;
 
  private:

@@ -1,6 +1,7 @@
 #include "features/mini_games/find_item/FindItemGamePage.h"
 
 #include "base/Clock.h"
+#include "engine/routines/Errand.h"
 #include "features/mini_games/Events.h"
 #include "features/mini_games/find_item/FindItemObjectAreaBlo.h"
 #include "queries/FindItemCopyBlo.h"
@@ -123,6 +124,7 @@ void FindItemGamePage::CheckClickHit(Vec2 place) {
     const auto other = std::ranges::find_if(Search().game.objectIds, [&](int id) { return IsAt(id, place); });
     hit = other == Search().game.objectIds.end() ? 0 : *other;
   }
+  const Errand::Part apart(nullptr);  // who sees two things at once taps both
   Tell(msg::CSFindItemClickObject{
       .levelId = Search().currentLevelId, .difficulty = Search().currentDifficulty, .objectId = hit});
 }

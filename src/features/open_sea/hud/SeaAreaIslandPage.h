@@ -12,6 +12,7 @@ class SeaAreaIslandPage : public QXPage, public IScenePage {
   void OnCreate() override;
   void DoOpen() override;
   void DoReopen() override;
+  void DoReturn() override { DoReopen(); }
   void DoClose(bool immediately) override;
   void PlayHideTween(bool isHide, bool immediately) override;
 

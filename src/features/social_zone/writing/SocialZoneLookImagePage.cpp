@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "engine/device/Digest.h"
 #include "engine/layout/Canvas.h"
+#include "engine/routines/Errand.h"
 #include "features/social_zone/Events.h"
 #include "features/social_zone/pictures/UrlTextureLoader.h"
 #include "features/social_zone/SocialZoneTools.h"
@@ -92,6 +93,7 @@ void SocialZoneLookImagePage::MoveToIndex(int target, bool smooth) {
   moving.Stop();
   const Vec2 way{-listImages[static_cast<size_t>(target)]->Rect().Anchored().x - content->Anchored().x, 0};
   if (smooth) {
+    const Errand::Part apart(nullptr);  // who presses three times wants the third picture
     moving = Run(SocialZoneTools::MoveObjectSmooth(content, way));
   } else {
     content->SetAnchored(content->Anchored() + way);
