@@ -16,8 +16,8 @@ class Errand {
   }
 
   // So an impatient finger asks, pays and opens a box once: what was pressed takes no second press before the result of
-  // the first is seen. What has asked nothing rests for the time of a double click, as what goes on is an animation; and
-  // so is what goes on for long without a word from the server.
+  // the first is seen. What has asked nothing rests for the time of a double click, as what goes on is an animation;
+  // and so is what goes on for long without a word from the server.
   static bool GoesOnFor(const Node& pressed) {
     return std::ranges::any_of(underWay, [&](const auto& each) {
       const auto errand = each.lock();
