@@ -8,7 +8,6 @@
 #include "data/player/StaticData.h"
 #include "data/union/UnionData.h"
 #include "features/bag/AutoHpManager.h"
-#include "features/collections/DressingRoomData.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/tasks/TaskData.h"
 #include "framework/audio/AudioTool.h"
@@ -118,7 +117,6 @@ struct Fetch : Object, Hearing {
     Tell(msg::CSGetSwitchStates{});
     Tell(msg::CSRequestNauticaladventure{});
     Tell(msg::CSGetCommonFormation{.formationType = {10, 11}});
-    DressingRoomData::Instance().RequestFashionInfo(false);
     StopLoginMusic();
   }
 

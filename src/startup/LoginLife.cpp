@@ -82,39 +82,12 @@
 #include "ui/effects/NewFuncOpenEffectManager.h"
 #include "ui/effects/NewTitleEffectManager.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
 
 namespace {
-using Action = void (*)();
-
-struct Module {
-  const char* what;
-  Action start, reset, stop;
-};
-
-struct Modules {
-  std::span<const Module> inOrder;
-  bool isStarted = false;
-
-  void Start() {
-    if (!std::exchange(isStarted, true)) Take(&Module::start);
-  }
-  void Reset() {
-    if (isStarted) Take(&Module::reset);
-  }
-  void Stop() {
-    if (std::exchange(isStarted, false)) Take(&Module::stop);
-  }
-
- private:
-  void Take(Action Module::* action) const {
-    for (const Module& module : inOrder)
-      if (module.*action) TakeTurns({{module.what, module.*action}});
-  }
-};
-
 void ForgetPages() {
   if (!PageManager::Exists()) return;
   PageManager::Instance().ClearAllModules();
@@ -167,73 +140,6 @@ void EndComments() {
   if (auto* comments = BulletManager::Existing()) comments->UnRegister();
 }
 
-constexpr Module logicModules[] = {
-    // what, at the login, over a new connection, on the way back to the login
-    {"voices", Do<&CommonAudioManager::Init>, Do<&CommonAudioManager::UnloadAllResources>,
-     Do<&CommonAudioManager::UnInit>},
-    {"conditions", &QxCommonConditionLogic::CustomInitializeLogic, &QxCommonConditionLogic::CustomInitializeLogic,
-     &QxCommonConditionLogic::UnInit},
-    {"pages", {}, &ForgetPages, &ForgetPagesOfAccount},
-    {"what hangs over the scene", {}, Do<&SceneUIManager::ClearAllUI>, {}},
-    {"news of fight power", Do<&FightPowerEffectManager::InitializeFightPowerListener>,
-     Do<&FightPowerEffectManager::DoReset>, &EndNewsOfFightPower},
-    {"news of features", Do<&NewFuncOpenEffectManager::Initialize>, Do<&NewFuncOpenEffectManager::DoReset>,
-     Do<&NewFuncOpenEffectManager::Unitialize>},
-    {"effects on the screen", {}, &UIEffectManager::Clear, &UIEffectManager::Clear},
-    {"trips", &BeginTrips, &BeginTrips, Do<&AutoPathManager::UnInit>},
-    {"guides", {}, &GuideManagerBase::Uninitialize, &GuideManagerBase::Uninitialize},
-    {"how far one sees", &SceneExtraData::Init, {}, {}},
-    {"NPCs of tasks", Do<&SceneNpcExtraData::RebuildNpcExtraDataCache>, {}, {}},
-    {"resources of tasks", Do<&SceneResourceExtraData::RebuildResExtraData>, {}, {}},
-    {"scene objects", {}, &GameObjManager::DestoryAll, &GameObjManager::DestoryAll},
-    {"models of scene objects", {}, Do<&ViewObjectPoolStrategy::Destroy>, Do<&ViewObjectPoolStrategy::Destroy>},
-    {"switches", Do<&SwitchManager::Initialize>, Do<&SwitchManager::DoReset>, Do<&SwitchManager::UnInitialize>},
-    {"automatic play", {}, &StopBot, {}},
-    {"ladder", {}, [] { LadderManager::Instance().ResetState(true); }, {}},
-    {"opening of a ladder's fight", {}, &LadderFightVS::UnLoad, {}},
-    {"plots and dialogs", Do<&PlotManager::Init>, Do<&PlotManager::DoReset>, Do<&PlotManager::UnInit>},
-    {"comments on plots", Do<&BulletManager::Register>, {}, &EndComments},
-    {"tasks", {}, &ResetTasks, {}},
-    {"wanted players", {}, [] { Data<BountyHuntData>().ForgetLists(); }, {}},
-    {"arrests", {}, Do<&BountyHuntManager::DoReset>, {}},
-    {"reputation", {}, [] { ReputationManager::Instance().Reset(); }, {}},
-    {"daily activities", {}, [] { DailyActivityManager::Instance().Reset(); }, {}},
-    {"queues of actions", {}, Do<&ActionQueueManager::ClearAllQueues>, Do<&ActionQueueManager::ClearAllQueues>},
-    {"the screen's notch", Do<&NotchScreenManager::Init>, {}, Do<&NotchScreenManager::UnInit>},
-    {"the notch's size", Do<&NotchScreenManager::RequestNotchScreenInfo>, {}, {}},
-    {"team", {}, &ForgetTeam, {}},
-    {"greetings", {}, Do<&GameEnterNoticeManager::OnReset>, {}},
-    {"pairing of the ladder war", {}, Do<&LadderCompetitionManager::ForgetPairing>, {}},
-};
-
-constexpr Module netModules[] = {
-    {"battles", Do<&BattleManager::Initialize>, {}, Do<&BattleManager::Uninitialize>},
-    {"the player's data", &LoginData::BeginSession, {}, &LoginData::StopListening},
-    {"settings", &GameSettingData::RegitisterSettingSocket, {}, &GameSettingData::UnRegisterSettingSocket},
-    {"use of things", {}, {}, &BagLogic::NetUnRegister},
-    {"talks of computer-run members",
-     Do<&TeamTaskRobotBubbleManager::Initialize>,
-     {},
-     Do<&TeamTaskRobotBubbleManager::Uninitialize>},
-    {"scenes", Do<&NetSceneReference::RegistHandler>, {}, Do<&NetSceneReference::UnRegistHandler>},
-    {"news of titles", Do<&NewTitleEffectManager::Initialize>, {}, Do<&NewTitleEffectManager::Unitialize>},
-    {"links in chats", Do<&ChatLinks::Listen>, {}, [] { ChatLinks::Instance().Lasting().End(); }},
-    {"automatic play", Do<&LogicBotManager::RegistHandler>, {}, Do<&LogicBotManager::UnregisterHandler>},
-    {"what was opened", Do<&ModuleOpenStateRecorder::Init>, {}, Do<&ModuleOpenStateRecorder::UnInit>},
-    {"red points", Do<&RedPointTips::Init>, {}, Do<&RedPointTips::UnInit>},
-    {"timers", Do<&TimerManager::Init>, {}, Do<&TimerManager::Shutdown>},
-    {"frame rates", Do<&FPSMonitorManager::Init>, {}, Do<&FPSAnalysis::RemoveTimer>},
-    {"measures of the network", Do<&NetStatManager::RegistHandler>, {}, &EndMeasures},
-    {"recordings of fights", Do<&FightReplayManager::Initialize>, {}, Do<&FightReplayManager::UnInitialize>},
-    {"greetings", Do<&GameEnterNoticeManager::Init>, {}, Do<&GameEnterNoticeManager::Uninit>},
-    {"auto-chess", [] { AutoChessManager::Ins().RegisterNet(); }, {}, [] { AutoChessManager::Ins().UnRegisterNet(); }},
-    {"ladder war", [] { Ask(msg::CSLadderWarBaseInfo{}); }, {}, {}},
-    {"rows of lists", {}, {}, Do<&ResourceManager::UnInitPool>},
-    {"partners", &PartnerData::CSGetInvitePartner, {}, {}},
-};
-
-Modules logic{logicModules}, net{netModules};
-
 void TellOfNewConnection() { EventManager::TriggerEvent(CommonEvent::On_ReconnectNet); }
 void ForgetLastFight() { NetSceneReference::Instance().lastFightType = BattleSkipType::Town; }
 void ForgetActivityJumps() { Data<ActivityStaticData>().ClearStaticData(); }
@@ -262,66 +168,153 @@ void ForgetAccount() {
   Account().Reset();
   UIServer::HasConnect = false;
 }
+
+// What is open or waits to open would cover the login.
+void EndGreetings() {
+  GameEnterNoticeManager::Instance().Uninit();
+  GameEnterNoticeManager::Instance().OnReset();
 }
 
-void LogicModuleManager::InitializeAllModules() { logic.Start(); }
-void LogicModuleManager::ResetAllModules() { logic.Reset(); }
-void LogicModuleManager::UnInitializeAllModules() { logic.Stop(); }
-bool LogicModuleManager::IsInitialized() { return logic.isStarted; }
-
-void NetModuleManager::InitializeAllModules() { net.Start(); }
-void NetModuleManager::UnInitializeAllModules() { net.Stop(); }
-bool NetModuleManager::IsInitialized() { return net.isStarted; }
-
-void LoginLife::GoOn() {
-  TakeTurns({
-      {"drift bottles", &DriftBottleBasePage::UnloadSceneForce},
-      {"listeners of the connection", &TellOfNewConnection},
-      {"the last fight", &ForgetLastFight},
-      {"logic modules", &LogicModuleManager::ResetAllModules},
-      {"shipyard", Do<&ShipSceneCtrl::Reset>},
-      {"camera", &FollowPlayerAgain},
-      {"activities", &ForgetActivityJumps},
-  });
+void EndAutoChess() {
+  AutoChessManager::Ins().ClearManager();
+  AutoChessManager::Ins().UnRegisterNet();
 }
 
-void LoginLife::End() {
-  TakeTurns({
-      {"auto-chess", [] { AutoChessManager::Ins().ClearManager(); }},
-      {"drift bottles", &DriftBottleBasePage::UnloadSceneForce},
-      {"listeners of the connection", &TellOfNewConnection},
-      {"the last fight", &ForgetLastFight},
-      {"performance", &EndLaunch},
-      {"camera", &FollowPlayerAgain},
-      {"shaders", &ShaderLoadHelper::UnInit},
-      {"reconnecting", Do<&NetworkLogicController::UnInitializeReconnectLogic>},
-      {"the fetch of the player", &GetPlayerInfoTool::UnInitialize},
-      {"net modules", &NetModuleManager::UnInitializeAllModules},
-      {"logic modules", &LogicModuleManager::UnInitializeAllModules},
-      {"greetings", Do<&GameEnterNoticeManager::OnReset>},
-      {"network", &ResetNetwork},
-      {"boxes", &MessageBoxManager::Clear},
-      {"server time", &ServerTimerTool::Reset},
-      {"sound", Do<&AudioTool::ClearAudio>},
-      {"cool-downs", Do<&CdManager::Reset>},
-      {"chat files", &ChatFileManager::Reset},
-      {"the channel's data", Do<&PlayerSDKNeedData::ResetData>},
-      {"the channel's answers", &SdkAnswers::ForgetPlayer},
-      {"account", &ForgetAccount},
-      {"settings", &ReadSettings},
-      {"opening of a ladder's fight", &LadderFightVS::UnLoad},
-      {"watching of fights", Do<&BattleManager::ResetFightWatchType>},
-      {"loading screen", Do<&LoadingPanel::HideLoading>},
-      {"the last fight", &ForgetLastFight},  // a module may have set it as it ended
-      {"downloads", Do<&AssetDownloadDriver::Reset>},
-      {"ping", Do<&PingManager::UnInitialize>},
-      {"shipyard", Do<&ShipSceneCtrl::Reset>},
-      {"honour of the ladder war", [] { UILadderWarWinnerPage::FirstOpenLadderWarWinner = true; }},
-      {"scene", Do<&AssetManager::ClearCurrentScene>},
-      {"listeners of the way back", [] { EventManager::TriggerEvent(CommonEvent::BackToLogin); }},
-      {"listeners", &Lifelong::EndOthers},
-      {"the player's data", &LoginData::EndSession},
-      {"effects", Do<&EmberlinePoolManager::Clear>},
-      {"copies", Do<&GameObjectPoolManager::ClearAll>},
-  });
+using Action = void (*)();
+enum Since { Always, Login, LetIn };  // logic modules begin with the login, net modules once the server lets one in
+
+struct Row {
+  const char* what;
+  Since since;
+  Action login, connection, wayBack;
+};
+
+// All that begins and ends with a login, in the order in which it does. What is not here: errors, system messages and
+// the ping begin with the connection (StageLogin), what the world needs with its stage (StageWorld), the greetings in
+// the first scene (SceneBase); and GetPlayerInfoTool asks who the player is. What only hears and remembers is a
+// `LoginData`, and enters itself.
+constexpr Row rows[] = {
+    // what, since when, at the login, over a new connection, on the way back to the login
+    {"drift bottles", Always, {}, &DriftBottleBasePage::UnloadSceneForce, &DriftBottleBasePage::UnloadSceneForce},
+    {"listeners of the connection", Always, {}, &TellOfNewConnection, &TellOfNewConnection},
+    {"performance", Always, {}, {}, &EndLaunch},
+    {"shaders", Always, {}, {}, &ShaderLoadHelper::UnInit},
+    {"reconnecting", Always, {}, {}, Do<&NetworkLogicController::UnInitializeReconnectLogic>},
+    {"the fetch of the player", Always, {}, {}, &GetPlayerInfoTool::UnInitialize},
+
+    {"battles", LetIn, Do<&BattleManager::Initialize>, {}, Do<&BattleManager::Uninitialize>},
+    {"the player's data", LetIn, &LoginData::BeginSession, {}, &LoginData::StopListening},
+    {"settings", LetIn, &GameSettingData::RegitisterSettingSocket, {}, &GameSettingData::UnRegisterSettingSocket},
+    {"use of things", LetIn, {}, {}, &BagLogic::NetUnRegister},
+    {"talks of computer-run members",
+     LetIn,
+     Do<&TeamTaskRobotBubbleManager::Initialize>,
+     {},
+     Do<&TeamTaskRobotBubbleManager::Uninitialize>},
+    {"scenes", LetIn, Do<&NetSceneReference::RegistHandler>, {}, Do<&NetSceneReference::UnRegistHandler>},
+    {"news of titles", LetIn, Do<&NewTitleEffectManager::Initialize>, {}, Do<&NewTitleEffectManager::Unitialize>},
+    {"links in chats", LetIn, Do<&ChatLinks::Listen>, {}, [] { ChatLinks::Instance().Lasting().End(); }},
+    {"automatic play", LetIn, Do<&LogicBotManager::RegistHandler>, &StopBot, Do<&LogicBotManager::UnregisterHandler>},
+    {"what was opened", LetIn, Do<&ModuleOpenStateRecorder::Init>, {}, Do<&ModuleOpenStateRecorder::UnInit>},
+    {"red points", LetIn, Do<&RedPointTips::Init>, {}, Do<&RedPointTips::UnInit>},
+    {"timers", LetIn, Do<&TimerManager::Init>, {}, Do<&TimerManager::Shutdown>},
+    {"frame rates", LetIn, Do<&FPSMonitorManager::Init>, {}, Do<&FPSAnalysis::RemoveTimer>},
+    {"measures of the network", LetIn, Do<&NetStatManager::RegistHandler>, {}, &EndMeasures},
+    {"recordings of fights", LetIn, Do<&FightReplayManager::Initialize>, {}, Do<&FightReplayManager::UnInitialize>},
+    {"greetings", LetIn, Do<&GameEnterNoticeManager::Init>, Do<&GameEnterNoticeManager::OnReset>, &EndGreetings},
+    {"auto-chess", LetIn, [] { AutoChessManager::Ins().RegisterNet(); }, {}, &EndAutoChess},
+    {"ladder war", LetIn, [] { Ask(msg::CSLadderWarBaseInfo{}); }, Do<&LadderCompetitionManager::ForgetPairing>,
+     [] { UILadderWarWinnerPage::FirstOpenLadderWarWinner = true; }},
+    {"rows of lists", LetIn, {}, {}, Do<&ResourceManager::UnInitPool>},
+    {"partners", LetIn, &PartnerData::CSGetInvitePartner, {}, {}},
+
+    {"voices", Login, Do<&CommonAudioManager::Init>, Do<&CommonAudioManager::UnloadAllResources>,
+     Do<&CommonAudioManager::UnInit>},
+    {"conditions", Login, &QxCommonConditionLogic::CustomInitializeLogic,
+     &QxCommonConditionLogic::CustomInitializeLogic, &QxCommonConditionLogic::UnInit},
+    {"pages", Login, {}, &ForgetPages, &ForgetPagesOfAccount},
+    {"what hangs over the scene", Login, {}, Do<&SceneUIManager::ClearAllUI>, {}},
+    {"news of fight power", Login, Do<&FightPowerEffectManager::InitializeFightPowerListener>,
+     Do<&FightPowerEffectManager::DoReset>, &EndNewsOfFightPower},
+    {"news of features", Login, Do<&NewFuncOpenEffectManager::Initialize>, Do<&NewFuncOpenEffectManager::DoReset>,
+     Do<&NewFuncOpenEffectManager::Unitialize>},
+    {"effects on the screen", Login, {}, &UIEffectManager::Clear, &UIEffectManager::Clear},
+    {"trips", Login, &BeginTrips, &BeginTrips, Do<&AutoPathManager::UnInit>},
+    {"guides", Login, {}, &GuideManagerBase::Uninitialize, &GuideManagerBase::Uninitialize},
+    {"how far one sees", Login, &SceneExtraData::Init, {}, {}},
+    {"NPCs of tasks", Login, Do<&SceneNpcExtraData::RebuildNpcExtraDataCache>, {}, {}},
+    {"resources of tasks", Login, Do<&SceneResourceExtraData::RebuildResExtraData>, {}, {}},
+    {"scene objects", Login, {}, &GameObjManager::DestoryAll, &GameObjManager::DestoryAll},
+    {"models of scene objects", Login, {}, Do<&ViewObjectPoolStrategy::Destroy>, Do<&ViewObjectPoolStrategy::Destroy>},
+    {"switches", Login, Do<&SwitchManager::Initialize>, Do<&SwitchManager::DoReset>, Do<&SwitchManager::UnInitialize>},
+    {"ladder", Login, {}, [] { LadderManager::Instance().ResetState(true); }, {}},
+    {"opening of a ladder's fight", Login, {}, &LadderFightVS::UnLoad, &LadderFightVS::UnLoad},
+    {"plots and dialogs", Login, Do<&PlotManager::Init>, Do<&PlotManager::DoReset>, Do<&PlotManager::UnInit>},
+    {"comments on plots", Login, Do<&BulletManager::Register>, {}, &EndComments},
+    {"tasks", Login, {}, &ResetTasks, {}},
+    {"wanted players", Login, {}, [] { Data<BountyHuntData>().ForgetLists(); }, {}},
+    {"arrests", Login, {}, Do<&BountyHuntManager::DoReset>, {}},
+    {"reputation", Login, {}, [] { ReputationManager::Instance().Reset(); }, {}},
+    {"daily activities", Login, {}, [] { DailyActivityManager::Instance().Reset(); }, {}},
+    {"queues of actions", Login, {}, Do<&ActionQueueManager::ClearAllQueues>, Do<&ActionQueueManager::ClearAllQueues>},
+    {"the screen's notch", Login, Do<&NotchScreenManager::Init>, {}, Do<&NotchScreenManager::UnInit>},
+    {"the notch's size", Login, Do<&NotchScreenManager::RequestNotchScreenInfo>, {}, {}},
+    {"team", Login, {}, &ForgetTeam, {}},
+
+    {"shipyard", Always, {}, Do<&ShipSceneCtrl::Reset>, Do<&ShipSceneCtrl::Reset>},
+    {"camera", Always, {}, &FollowPlayerAgain, &FollowPlayerAgain},
+    {"the last fight", Always, {}, &ForgetLastFight, &ForgetLastFight},
+    {"activities", Always, {}, &ForgetActivityJumps, {}},
+    {"network", Always, {}, {}, &ResetNetwork},
+    {"boxes", Always, {}, {}, &MessageBoxManager::Clear},
+    {"tips", Always, {}, {}, Do<&GlobalLazyMessageManager::Clear>},
+    {"server time", Always, {}, {}, &ServerTimerTool::Reset},
+    {"sound", Always, {}, {}, Do<&AudioTool::ClearAudio>},
+    {"cool-downs", Always, {}, {}, Do<&CdManager::Reset>},
+    {"chat files", Always, {}, {}, &ChatFileManager::Reset},
+    {"the channel's data", Always, {}, {}, Do<&PlayerSDKNeedData::ResetData>},
+    {"the channel's answers", Always, {}, {}, &SdkAnswers::ForgetPlayer},
+    {"account", Always, {}, {}, &ForgetAccount},
+    {"settings", Always, {}, {}, &ReadSettings},
+    {"watching of fights", Always, {}, {}, Do<&BattleManager::ResetFightWatchType>},
+    {"loading screen", Always, {}, {}, Do<&LoadingPanel::HideLoading>},
+    {"downloads", Always, {}, {}, Do<&AssetDownloadDriver::Reset>},
+    {"ping", Always, {}, {}, Do<&PingManager::UnInitialize>},
+    {"scene", Always, {}, {}, Do<&AssetManager::ClearCurrentScene>},
+    {"what goes on without a page", Always, {}, {}, [] { CoroutineManager::Instance().StopAll(); }},
+    {"listeners of the way back", Always, {}, {}, [] { EventManager::TriggerEvent(CommonEvent::BackToLogin); }},
+    {"listeners", Always, {}, {}, &Lifelong::EndOthers},
+    {"the player's data", Always, {}, {}, &LoginData::EndSession},
+    {"effects", Always, {}, {}, Do<&EmberlinePoolManager::Clear>},
+    {"copies", Always, {}, {}, Do<&GameObjectPoolManager::ClearAll>},
+};
+
+std::set<Since> begun{Always};
+
+void Take(Action Row::* column, const std::set<Since>& which) {
+  for (const Row& row : rows)
+    if (row.*column && which.contains(row.since)) TakeTurns({{row.what, row.*column}});
 }
+void Begin(Since since) {
+  if (begun.insert(since).second) Take(&Row::login, {since});
+}
+void End(Since since) {
+  if (begun.erase(since) > 0) Take(&Row::wayBack, {since});
+}
+}
+
+void LogicModuleManager::InitializeAllModules() { Begin(Login); }
+void LogicModuleManager::ResetAllModules() {
+  auto modules = begun;
+  modules.erase(Always);
+  Take(&Row::connection, modules);
+}
+void LogicModuleManager::UnInitializeAllModules() { End(Login); }
+bool LogicModuleManager::IsInitialized() { return begun.contains(Login); }
+
+void NetModuleManager::InitializeAllModules() { Begin(LetIn); }
+void NetModuleManager::UnInitializeAllModules() { End(LetIn); }
+bool NetModuleManager::IsInitialized() { return begun.contains(LetIn); }
+
+void LoginLife::GoOn() { Take(&Row::connection, std::set(begun)); }
+void LoginLife::End() { Take(&Row::wayBack, std::exchange(begun, {Always})); }

@@ -12,6 +12,7 @@ class GlobalLazyMessageManager : public Singleton_Enjin<GlobalLazyMessageManager
     queue.PushMessage(std::move(message), readTableType, true);
   }
   const LazyMessage& Queue() const { return queue; }
+  void Clear() { queue.Clear(); }
 
   void OnFrame() override { queue.Update(); }
 

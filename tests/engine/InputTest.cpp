@@ -167,7 +167,7 @@ TEST_F(InputTest, WhatWasPressedRestsUntilAllThatThePressBeganHasEnded) {
   Advance(0.2);
   Press(button);
   Press(other);
-  Press(button);
+  Press(CenterOf(button.node));
   EXPECT_EQ(std::exchange(page.presses, 0), 1) << "also where the player has pressed something else meanwhile";
   Advance(1.2);
   Advance(0.2);

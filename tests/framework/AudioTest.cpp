@@ -60,6 +60,19 @@ TEST_F(Audio, FollowsTheSwitchesOfThePlayer) {
   EXPECT_EQ(Played(), (Names{"harbour", "harbour"}));
 }
 
+TEST_F(Audio, PlaysTheMusicThatWasAskedForLast) {
+  tool.SetIsBackgroundMusicOpen(false);
+  tool.LoadAndPlayBackgroundMusic("harbour");
+  tool.LoadAndPlayBackgroundMusic("sea");
+  tool.SetIsBackgroundMusicOpen(true);
+  Frames(3);
+  EXPECT_EQ(Played(), Names{"sea"}) << "also where it was asked for while music was off";
+  tool.LoadAndPlayBackgroundMusic("tavern");
+  tool.LoadAndPlayBackgroundMusic("sea");  // who has turned back at the door
+  Frames(3);
+  EXPECT_EQ(Played(), (Names{"sea", "sea"}));
+}
+
 TEST_F(Audio, DropsWhatIsTooMuchAtOnce) {
   const auto clip = AssetManager::Instance().LoadAssetImmediately<AudioClip>("audio/hit");
   for (int i = 0; i < 7; ++i) manager.PlayClipDirect(CHANNEL_TYPE_UI_2, clip, false, {}, CountEnd());

@@ -84,6 +84,13 @@ TEST_F(Switches, OpenWithLevelsAndTasks) {
   EXPECT_EQ(changed, (Names{"Bag+", "Story+"}));
 }
 
+TEST_F(Switches, TellWhoeverListensAlsoAfterALostLine) {
+  switches.DoReset();
+  switches.SCGetSwitchStatesFunc({});
+  LevelUp(10);
+  EXPECT_EQ(changed, Names{"Bag+"});
+}
+
 TEST_F(Switches, TellWhatOpensThem) {
   GivenRows(tableTextDao, {"openLevel|Level {0}"});
   switches.SCGetSwitchStatesFunc({});

@@ -3,6 +3,7 @@
 #include "base/Clock.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "kit/game/Online.h"
+#include "protocol/arena.h"
 #include "protocol/scene.h"
 #include "protocol/shop.h"
 #include "protocol/system.h"
@@ -128,6 +129,30 @@ TEST_F(SocketControllerTest, AReplyThatNamesItsQuestionAnswersNoOther) {
   server.Push(msg::SCGetShopItemList{});  // of a server that names nothing
   Frames(1);
   EXPECT_TRUE(third.Done());
+}
+
+TEST_F(SocketControllerTest, AReplyToWhatNobodyAwaitsAnyMoreAnswersNoOther) {
+  server.Ignore<msg::CSGetShopItemList>();
+  Ask(msg::CSGetShopItemList{.shopType = 1, .pageId = 1});
+  Ask(msg::CSCheckGameSetting{});
+  Advance(15.1);
+  const auto next = Ask(msg::CSGetShopItemList{.shopType = 2, .pageId = 1});
+  server.Push(msg::SCGetShopItemList{.shopType = 1, .pageId = 1});
+  Frames(1);
+  EXPECT_FALSE(next.Done());
+  server.Push(msg::SCGetShopItemList{.shopType = 2, .pageId = 1});
+  Frames(1);
+  EXPECT_TRUE(next.Take());
+}
+
+TEST_F(SocketControllerTest, ARefusalEndsAlsoTheWaitForAnotherReplyThanTheUsual) {
+  server.Ignore<msg::CSArenaChallenge>();
+  const auto sweep = Ask<msg::SCArenaSweep>(msg::CSArenaChallenge{.isQuickFight = 1});
+  Screen();
+  server.Push(msg::ErrorMessage{.opcode = msg::SCArenaChallenge::Id});
+  Frames(1);
+  EXPECT_TRUE(sweep.Done());
+  EXPECT_EQ(Screen(), Lines{"go on"});
 }
 
 TEST_F(SocketControllerTest, WhatWasAnsweredLateIsNotSentAgain) {

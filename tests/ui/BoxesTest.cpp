@@ -148,6 +148,11 @@ TEST_F(Boxes, MarqueesWaitByTheirPriority) {
   marquee.Update();
   EXPECT_EQ(marquee.Waiting().size(), 49u);
   EXPECT_THAT(Texts(), Contains("first"));
+  Find("MarqueeMessageBox")->SetActive(false);  // with the page that it rolls over
+  marquee.Update();
+  Frames(1);
+  marquee.Update();
+  EXPECT_THAT(Texts(), Contains("second")) << "an announcement does not wait until somebody is back in the town";
   EXPECT_TRUE(Until([] { return !Find("MarqueeMessageBox"); }, 30));
 }
 

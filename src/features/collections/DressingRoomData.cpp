@@ -8,6 +8,7 @@
 #include "features/collections/ComparisonMethod.h"
 #include "features/collections/Events.h"
 #include "features/formations/Events.h"
+#include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "network/Talk.h"
@@ -104,6 +105,7 @@ void DressingRoomData::Listen() {
     EventManager::TriggerEvent(ON_FASHION_UNZHUANGBEI);
     RequestFashionInfo(true);
   });
+  On(On_SwitchStateChanged, [this] { RequestFashionInfo(false); });  // before, nobody knows that the room is open
   On(ON_FORMATION_CAPTAIN_CHANGE, [this] {
     if (!IsFunctionOpen()) RequestFashionEquipOnPlayer(0);
   });

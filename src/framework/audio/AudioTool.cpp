@@ -50,8 +50,9 @@ void AudioTool::SetIsAudioEffectOpen(bool value) {
 }
 
 void AudioTool::LoadAndPlayBackgroundMusic(const std::string& audioName, SoundEnd onEnd) {
-  if (!isBackgroundOpen || audioName.empty()) return;
-  currentBackgroundAudioFullName = audioName;
+  if (audioName.empty()) return;
+  currentBackgroundAudioFullName = audioName;  // also for when the player switches music on
+  if (!isBackgroundOpen) return;
   const auto parts = text::Split(audioName, ",", text::Empty::Drop);
   if (parts.size() < 2) return PlayMusic(audioName, std::move(onEnd));
   const std::string main(parts[1]);
@@ -66,7 +67,11 @@ void AudioTool::PlayMusic(const std::string& audioName, SoundEnd onEnd) {
   const std::string path = Path(audioName);
   if (manager.IsAudioLoaded(path)) return manager.Play(path, CHANNEL_TYPE_BACKGROUND, {}, std::move(onEnd));
   const bool isKept = manager.IsKept(path);
-  manager.LoadAndPlay(path, CHANNEL_TYPE_BACKGROUND, -1, {}, std::move(onEnd));
+  const auto playIfStillWanted = [this, audioName, onEnd = std::move(onEnd)](const std::string& loaded, bool ok) {
+    if (ok && currentBackgroundAudio == audioName)
+      AudioManager::Instance().Play(loaded, CHANNEL_TYPE_BACKGROUND, {}, onEnd);
+  };
+  manager.LoadAsync(path, CHANNEL_TYPE_BACKGROUND, playIfStillWanted, -1);
   if (isKept) manager.Unload(path);  // music is kept once, however often it is asked for
 }
 

@@ -50,12 +50,10 @@ void SwitchManager::Initialize() {
 void SwitchManager::UnInitialize() {
   Lasting().End();
   DoReset();
-}
-
-void SwitchManager::DoReset() {
-  states.clear();
   callbacks.clear();
 }
+
+void SwitchManager::DoReset() { states.clear(); }
 
 void SwitchManager::SCGetSwitchStatesFunc(const msg::SCGetSwitchStates& message) {
   if (message.states.empty()) {

@@ -18,7 +18,7 @@ class SwitchManager : public Singleton_Enjin<SwitchManager> {
 
   void Initialize();  // after each login
   void UnInitialize();
-  void DoReset();  // forgets all states and callbacks
+  void DoReset();  // forgets all states; whoever listens does so for the whole login
 
   bool GetSwitchStates(std::string_view switchName) const;
   bool GetSwitchStatesBySwitchType(ModuleSwitchType type) const;

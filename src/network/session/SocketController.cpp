@@ -165,6 +165,7 @@ void SocketController::EndOutcomes(int replyId, const Message& reply) {
   auto [awaited, last] = outcomes.equal_range(replyId);
   const auto isMeant = [&](const auto& each) { return IsAbout(reply, QuestionOf(each).request); };
   const bool isNamed = std::any_of(awaited, last, isMeant);
+  if (!isNamed && IsLate(reply)) return;
   while (awaited != last) {
     if (isNamed && !isMeant(*awaited)) {
       ++awaited;
@@ -177,6 +178,13 @@ void SocketController::EndOutcomes(int replyId, const Message& reply) {
   if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
 }
 
+// Whether it answers what nobody waits for any more.
+bool SocketController::IsLate(const Message& reply) const {
+  return std::ranges::any_of(givenUp, [&](const auto& each) {
+    return IsAbout(reply, each.second) && ReplyId(each.second.Id()) == reply.Id();
+  });
+}
+
 void SocketController::ForgetUnanswered() {
   unanswered = {};
   unansweredIds.clear();
@@ -185,6 +193,7 @@ void SocketController::ForgetUnanswered() {
 void SocketController::LoseConnection() {
   for (const auto& [id, outcome] : outcomes) outcome->done = true;
   outcomes.clear();
+  givenUp.clear();
   ForgetUnanswered();
   UnBlock();
 }
@@ -305,18 +314,31 @@ void SocketController::Handle(const NetPacket& packet) {
 }
 
 void SocketController::HandleError(const msg::ErrorMessage& error) {
-  EndOutcomes(error.opcode, {});
-  if (Has(curExceptMsgIds, error.opcode)) UnBlock();
+  EndRefused(error.opcode);
   errorHandler.Guarded("a listener to error messages", error);
   if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
 }
 
+// It names the usual reply of what was asked, also where another one is awaited.
+void SocketController::EndRefused(int replyId) {
+  std::vector<int> awaited{replyId};
+  for (const auto& each : outcomes)
+    if (ReplyId(QuestionOf(each).request.Id()) == replyId && !Has(awaited, each.first)) awaited.push_back(each.first);
+  for (const int id : awaited) {
+    EndOutcomes(id, {});
+    if (Has(curExceptMsgIds, id)) UnBlock();
+  }
+}
+
 // Whoever awaits a reply goes on without it, unless the player is asked whether to try again.
 void SocketController::CheckBlockTimeout() {
-  const double latest = TheClock().unscaledTime - blockTimeout;
+  constexpr double rememberedFor = 60;
+  const double now = TheClock().unscaledTime, latest = now - blockTimeout;
+  std::erase_if(givenUp, [=](const auto& each) { return each.first < now - rememberedFor; });
   std::erase_if(outcomes, [&](const auto& each) {
     const auto& [id, outcome] = each;
     if (AskedAt(outcome) > latest || Has(unansweredIds, id) || Has(exceptMsgIds, id)) return false;
+    givenUp.emplace_back(now, QuestionOf(each).request);
     return outcome->done = true;
   });
   if (!isBlock || !IsConnected() || blockTime > latest) return;

@@ -66,6 +66,8 @@ class SocketController {
   void UnBlock();
   void CountResponse(int id);
   void EndOutcomes(int replyId, const Message& reply);
+  void EndRefused(int replyId);
+  bool IsLate(const Message& reply) const;
   void ForgetUnanswered();
   void LoseConnection();
   bool IsSilent() const;
@@ -88,6 +90,7 @@ class SocketController {
   Message lastPacket, unanswered;
   std::vector<int> exceptMsgIds, curExceptMsgIds, unansweredIds;
   std::unordered_multimap<int, std::shared_ptr<Outcome>> outcomes;  // by the reply's id
+  std::vector<std::pair<double, Message>> givenUp;                  // requests without a reply, and since when
   double blockTime = 0;
   std::function<void()> onUnBlock;
   std::function<void(int)> onTimeoutDeal;

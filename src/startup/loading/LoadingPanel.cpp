@@ -40,6 +40,7 @@ static std::string OneOf(std::string_view names) {
 void LoadingPanel::OnCreate() { instance = this; }
 
 void LoadingPanel::DestroyInstance() {
+  curtain.Forget();
   for (const int queue :
        {ACTION_QUEUE_SYSTEM_UI_MASK, ACTION_QUEUE_UI_EFFECT_CLOUD, ACTION_QUEUE_UI_EFFECT_BLACK_FADE_OUT}) {
     ActionQueueManager::Instance().ClearQueue(queue, true);

@@ -9,10 +9,12 @@
 #include "features/adverts/AdsDataManager.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/tasks/TaskAutomationManager.h"
+#include "features/tasks/TaskData.h"
 #include "features/welfare/ActivityWelfareParam.h"
 #include "framework/storage/DataSave.h"
 #include "framework/switches/SwitchManager.h"
 #include "framework/time/ServerTimerTool.h"
+#include "protocol/task.h"
 #include "startup/Events.h"
 #include "startup/GameMain.h"
 #include "startup/notices/AnnounceManager.h"
@@ -23,12 +25,18 @@
 
 static std::string PicturePath(const std::string& name) { return "UIPicture/AdsImage/" + name; }
 
-// By a page over the town, too, or a talk or a fight in its place.
+// Until the first task of the story is done, there is enough that is new.
+static bool HasJustBegun() {
+  const auto& chapter = TaskData::Instance().chapterInfo;
+  return chapter && chapter->chapterId <= 1 && chapter->chapterSchedule == 0;
+}
+
+// By a page over the town, too, or another place, a talk or a fight.
 static bool IsPlayerOccupied() {
   const Page* page = PageManager::Instance().CurrentPage();
-  const bool isElsewhere = page && page->IsOpen() && page->Layer() != PageLayer::UI_Scene;
-  return isElsewhere || DialogHelper::IsDialogOpen() || GameMain::IsClientInBattle() || GuideManagerBase::Running() ||
-         PlotManager::Instance().IsPlayingOrPendingPlotSequences() ||
+  const bool isElsewhere = page && page->IsOpen() && page->Name() != "TownPage";
+  return isElsewhere || HasJustBegun() || DialogHelper::IsDialogOpen() || GameMain::IsClientInBattle() ||
+         GuideManagerBase::Running() || PlotManager::Instance().IsPlayingOrPendingPlotSequences() ||
          TaskAutomationManager::Instance().AutoCompletionState != TaskAutoCompletionState::Idle;
 }
 

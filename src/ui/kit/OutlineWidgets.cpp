@@ -164,17 +164,15 @@ Node& OutlineBuilder::MakeGroup(Job& job) {
   // What code puts below a node flows if the outline says how.
   const bool takesAll = !entry.field.empty() && (look.way || look.scrolls) && !node.Get<Selectable>();
   if (!look.way && isEmpty && !look.scrolls) look.way = hasWords ? FlowLayout::Way::Row : FlowLayout::Way::Stack;
-  if (!look.paint && widget && !node.rect->graphic) {
-    const ClassInfo& type = widget->Class();
-    if (type.Overrides(Call::OnClick) || type.Overrides(Call::OnDown) || type.Overrides(Call::OnDrag)) {
-      look.paint = WidgetPaint::None;
-    }
-  }
+  const auto hears = [&](Call call) { return widget && widget->Class().Overrides(call); };
+  const bool isPressed = !node.rect->graphic && (hears(Call::OnClick) || hears(Call::OnDown) || hears(Call::OnDrag));
+  if (isPressed && !look.paint) look.paint = WidgetPaint::None;
   if (node.rect->graphic && !node.Get<Plate>()) look.paint.reset();
   if (Plate* plate = node.Get<Plate>(); plate && !look.paint)
     dress::Surface(node, WidgetPaint::None).SetTakesPointer(false);
 
   Node& inside = look.scrolls ? MakeScroller(node, look) : dress::Box(node, look).node;
+  if (isPressed && node.rect->graphic) node.rect->graphic->SetTakesPointer(true);  // of whatever surface
   inside.GetExact<FlowLayout>()->takesAll = takesAll;
   if (hasWords && !isEmpty && look.way.value_or(FlowLayout::Way::Column) == FlowLayout::Way::Column && !IsKey(look)) {
     Node& heading = MakeNode(".heading", &inside);

@@ -27,8 +27,9 @@ void MarqueeQueue::TrimMessage() {
 }
 
 void MarqueeQueue::Update() {
-  const bool isFree = !messageList.empty() && !messagePanel;
-  if (isFree && PageManager::Exists() && PageManager::Instance().node.ActiveInTree()) RollMessageStart();
+  if (messageList.empty() || !PageManager::Exists() || !PageManager::Instance().node.ActiveInTree()) return;
+  if (messagePanel && !messagePanel->ActiveInTree()) Destroy(messagePanel.Get());  // it has gone with the town's page
+  if (!messagePanel) RollMessageStart();
 }
 
 void MarqueeQueue::RollMessageStart() {

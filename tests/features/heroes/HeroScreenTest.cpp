@@ -15,6 +15,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
+#include "protocol/fashion.h"
 #include "tables/TablePokedex.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
@@ -145,6 +146,8 @@ TEST_F(HeroScreen, LeafsThroughTheCollection) {
   auto& page = Open(collection);
   EXPECT_THAT(Texts(), Contains("Mira Castell"));
   EXPECT_FALSE(page.nextBtn->node.Active());
+  Tap("fashionEquipBtn");
+  EXPECT_TRUE(server.Last<msg::CSOnPlayerFashion>()) << "she is shown in the town in place of the captain";
   Tap(*page.previousBtn);
   EXPECT_THAT(Texts(), Contains("Joran Pike"));
   EXPECT_FALSE(page.previousBtn->node.Active());

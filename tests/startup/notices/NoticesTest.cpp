@@ -12,6 +12,7 @@
 #include "features/adverts/AdsDataManager.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/tasks/TaskAutomationManager.h"
+#include "features/tasks/TaskData.h"
 #include "features/welfare/ActivityWelfareParam.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/game/GivenGuides.h"
@@ -23,6 +24,7 @@
 #include "protocol/hero.h"
 #include "protocol/player.h"
 #include "protocol/system.h"
+#include "protocol/task.h"
 #include "startup/Events.h"
 #include "startup/notices/AnnounceManager.h"
 #include "startup/notices/AnnounceWindowPage.h"
@@ -44,6 +46,7 @@ struct Notices : Paged {
   }
   void Greet(std::initializer_list<GameEnterNoticeType> types) {
     notices().Init();
+    TaskData::Instance().chapterInfo = nullptr;
     for (const auto type : types) notices().AddNoticeType(type);
     notices().OpenNewNotice();
   }
@@ -244,6 +247,17 @@ TEST_F(Notices, TheyWaitWhileATaskIsBeingDone) {
     EXPECT_EQ(Current(), "");
   }
   Advance(1.2);
+  EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
+}
+
+TEST_F(Notices, TheyWaitForTheFirstTaskOfTheStory) {
+  Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
+  Greet({GameEnterNoticeType::SummerActivity});
+  TaskData::Instance().chapterInfo = msg::SCTaskChapterInfo{.chapterId = 1};
+  Advance(10);
+  EXPECT_EQ(Current(), "");
+  TaskData::Instance().chapterInfo = msg::SCTaskChapterInfo{.chapterId = 1, .chapterSchedule = 33};
+  Advance(5);
   EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
 }
 

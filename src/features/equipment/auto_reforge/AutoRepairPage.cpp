@@ -8,7 +8,8 @@
 #include "features/equipment/Events.h"
 #include "framework/switches/SwitchManager.h"
 
-static PageClass<AutoRepairPage> autoRepairPageEntry{"ShipSkill/ShipSKillAutoRefinePausePage", PopUp};
+static PageClass<AutoRepairPage> autoRepairPageEntry{"ShipSkill/ShipSKillAutoRefinePausePage",
+                                                     {.type = PageType::Cover, .saveToHistory = false}};
 
 AutoRepairPlan AutoRepairPage::Sample() {
   const auto piece = WeaponAutoRepairCondition::Sample();

@@ -39,5 +39,7 @@ void SoulCardMasterPage::DoOpen() {
 }
 
 SoulCardMasterPage::Parameter SoulCardMasterPage::Sample() {
-  return Role().GetCurFormationData()->GetCaptainHeroData()->heroGuid;
+  const auto& formation = Role().GetCurFormationData();
+  const auto captain = formation ? formation->GetCaptainHeroData() : nullptr;
+  return captain ? Parameter{captain->heroGuid} : Parameter{};
 }

@@ -4,17 +4,26 @@
 
 static Class<ArtSceneLight> artSceneLightEntry{"ArtSceneLight"};
 
+namespace {
+// They shine again with the end of the last cutscene that wants it dark.
+struct SwitchedOff {
+  std::vector<Handle<Node>> lights;
+  Holders<std::monostate> cutscenes{[this] {
+    if (!cutscenes.Wishes().empty()) return;
+    for (const auto& light : std::exchange(lights, {}))
+      if (light) light->SetActive(true);
+  }};
+};
+}
+
 Hold ArtSceneLight::SwitchOff() {
-  std::vector<Handle<Node>> lit;
+  auto& dark = The<SwitchedOff>();
   for (const auto& each : std::vector(allLights)) {
     if (!each || !each->node.Active()) continue;
-    lit.emplace_back(each->node);
+    dark.lights.emplace_back(each->node);
     each->node.SetActive(false);
   }
-  return PutBack([lit = std::move(lit)] {
-    for (const auto& light : lit)
-      if (light) light->SetActive(true);
-  });
+  return dark.cutscenes.Take({});
 }
 
 void ArtSceneLight::ShineOn(int layer) {
