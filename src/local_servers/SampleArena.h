@@ -18,21 +18,6 @@ struct FightLog {
 
 inline int FirstPlace(GameServer& server) { return PlayerOf(server).isNewcomer ? 37 : 23; }
 
-// How the player stands on each ladder. Two places are won with every fight, and so are thirty points.
-struct LadderStandings {
-  static constexpr Span span = ForNow;  // kept with the ladder
-  static constexpr int points = 30;
-
-  explicit LadderStandings(GameServer& server) : first{.rank = FirstPlace(server), .weekFightCount = Past(server, 4)} {
-    first.integral = PointsAt(first.rank);
-  }
-  msg::IntegralAreaPlayerInfo& In(int type) { return ladders.try_emplace(type, first).first->second; }
-  static int PointsAt(int place) { return 1525 - place * points / 2; }
-
-  msg::IntegralAreaPlayerInfo first;
-  std::map<int, msg::IntegralAreaPlayerInfo> ladders{};
-};
-
 // Who stands at which place of the arena, the first being 1: the player, or one of the others.
 class ArenaOrder {
  public:
@@ -44,7 +29,8 @@ class ArenaOrder {
   }
   explicit ArenaOrder(GameServer& server) : ArenaOrder(FirstPlace(server)) {}
   int At(int place) const { return order.at(place - 1); }
-  int OwnPlace() const { return static_cast<int>(std::ranges::find(order, player) - order.begin()) + 1; }
+  int PlaceOf(int who) const { return static_cast<int>(std::ranges::find(order, who) - order.begin()) + 1; }
+  int OwnPlace() const { return PlaceOf(player); }
   auto Saved() { return std::tie(order); }
   void Climb(int place) { std::swap(order.at(place - 1), order.at(OwnPlace() - 1)); }
 

@@ -1,9 +1,11 @@
 #include "base/Find.h"
+#include "local_servers/SampleHonours.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/achievement.h"
 
 namespace sample::achievements {
 using enum msg::AchievementType;
+using enum msg::AchievementState;
 
 static constexpr struct {
   msg::AchievementType type;
@@ -29,7 +31,6 @@ static constexpr struct {
 };
 
 static msg::AchievementInfo Info(const Player& me, const std::set<int>& claimed) {
-  using enum msg::AchievementState;
   msg::AchievementInfo info{.type = ACHIVE_TYPE_ALL};
   for (int id = 1; id <= std::ssize(all); ++id) {
     const auto& [type, title, name, task, past, target, reached] = all[id - 1];
@@ -60,5 +61,9 @@ static SampleReplies entry{[](GameServer& server) {
     claimed.insert(id);
     return msg::SCGetAchievementReward{Info(me, claimed), me.Give(Rewards(id, 1 + id % 3))};
   });
+  server.Shared<Honours>().achieved = [&] {
+    const auto info = Info(me, claimed);
+    return std::ranges::count_if(info.achievements, [](const auto& each) { return each->state != ACHIVE_STATE_BEGIN; });
+  };
 }};
 }

@@ -5,6 +5,7 @@
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleLadders.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
@@ -40,7 +41,7 @@ static void Count(msg::IntegralAreaPlayerInfo& own, bool isWon) {
   own.state = FREE;
   own.integral = own.integral + (isWon ? LadderStandings::points : -LadderStandings::points);
   own.weekFightCount = own.weekFightCount + 1;
-  own.rank = std::max(own.rank + (isWon ? -2 : 2), 1);
+  own.seasonFightCount = own.seasonFightCount + 1;
 }
 
 static void CountDeeds(Ladder& ladder, const Referee& fight) {
@@ -99,9 +100,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& world = WorldOf(server);
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::INTEGRAL_TYPE] = [&] {
     constexpr int thatCount = 5;
-    const auto isOfLadder = [](const auto& fight) { return std::ranges::count(recordTypes, int{fight.type}) > 0; };
-    return std::max(thatCount - static_cast<int>(std::ranges::count_if(server.Shared<FightLog>().fights, isOfLadder)),
-                    0);
+    return std::max(thatCount - ladder.deeds[Fought], 0);
   };
   server.AtLogin([&server] {
     using Entry = msg::KeyValueEntry;
@@ -110,13 +109,15 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSPlayerIntegralArena& asked) {
     const int type = asked.type;
-    return msg::SCPlayerIntegralArena{.season = 5,
+    auto own = ladder.In(type);
+    own.rank = ladder.standings.Best(type).Own().place;
+    return msg::SCPlayerIntegralArena{.season = server.Shared<LadderHistory>().season,
                                       .week = 2,
                                       .seasonEndTime = InHours(300),
                                       .isOpen = 1,
                                       .longestWaitTime = 60'000,
                                       .areaType = type,
-                                      .playerInfo = ladder.In(type),
+                                      .playerInfo = own,
                                       .pinnacleIsOpen = ladder.IsPinnacleOpen()};
   });
 

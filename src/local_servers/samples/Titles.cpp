@@ -1,5 +1,7 @@
 #include "protocol/titles.h"
+#include "base/Find.h"
 #include "local_servers/SampleFigure.h"
+#include "local_servers/SampleHonours.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/scene.h"
 #include "tables/TableNameFrame.h"
@@ -56,6 +58,10 @@ static SampleReplies entry{[](GameServer& server) {
   auto& worn = server.KeepForNow(Worn{titles, frames});
   worn.ShowOn(server.Shared<Figure>());
 
+  server.Shared<Honours>().grant = [&](int titleId) {
+    const auto title = Find(titles.titles, &msg::TitleDetail::titleId, titleId);
+    if (title) title->isOwn = 1, title->deadTime = -1;
+  };
   server.Answer([&](const msg::CSTitleInfo&) { return titles; });
   server.Answer([&](const msg::CSSwitchTitle& asked) {
     titles.curTitleId = asked.selectTitleId;
