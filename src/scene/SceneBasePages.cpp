@@ -13,6 +13,8 @@
 #include "features/heroes/CharacterJoinOrLeave.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/pvp/Events.h"
+#include "features/tasks/TaskLogic.h"
+#include "framework/actions/ActionQueueManager.h"
 #include "framework/core/Turns.h"
 #include "framework/events/EventManager.h"
 #include "scene/Events.h"
@@ -20,6 +22,7 @@
 #include "scene/JoyStickManager.h"
 #include "scene/minimap/MiniMapManager.h"
 #include "scene/SceneFactory.h"
+#include "startup/loading/MakeWay.h"
 #include "startup/SystemMessageHandler.h"
 #include "story/dialogs/DialogManager.h"
 #include "story/Events.h"
@@ -125,11 +128,38 @@ void SceneBase::ShowTownPage(bool show, bool useHideTween, bool immediately) {
 
 void SceneBase::HideUIEffect() { EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect); }
 
+// Questions lie above what is told, but belong to what sleeps below it.
+static void ShowQuestions(bool isShown) {
+  struct Hidden {
+    std::vector<Handle<Node>> boxes;
+  };
+  auto& hidden = The<Hidden>().boxes;
+  for (const auto& box : std::exchange(hidden, {})) {
+    if (box) box->SetActive(true);
+  }
+  const Node* boxes = isShown ? nullptr : MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
+  for (Node* box : boxes ? std::vector(boxes->Children()) : std::vector<Node*>()) {
+    if (!box->Active()) continue;
+    box->SetActive(false);
+    hidden.emplace_back(*box);
+  }
+}
+
+// A story waits for its plots. Behind the pages that it hides nobody can close the one that they wait for.
+static void LetPlotsGoOn(bool areAwaited) {
+  if (!TaskLogic::Instance().TownPagePausedPlotQueue) return;
+  ActionQueueManager::Instance().SetQueueActive(ActionQueueId::ACTION_QUEUE_PLOT_DEFAULT, areAwaited);
+}
+
+// Who knows of a reason to hide the pages says so here. What only waits for them would keep the player waiting.
 void SceneBase::HidePagesFor(int reason, bool hide) {
-  const bool wasHidden = std::exchange(pageHiders, hide ? pageHiders | reason : pageHiders & ~reason);
-  if (wasHidden == bool(pageHiders) || !PageManager::Exists()) return;
+  const int before = std::exchange(pageHiders, hide ? pageHiders | reason : pageHiders & ~reason);
+  if ((before ^ pageHiders) & ByStory) LetPlotsGoOn(hide);
+  if (bool(before) == bool(pageHiders) || !PageManager::Exists()) return;
+  ShowQuestions(!pageHiders);
   if (pageHiders) {
     PageManager::Instance().HideUI();
+    MakeWay();
   } else {
     PageManager::Instance().ShowUI();
   }

@@ -238,6 +238,25 @@ TEST_F(LifeTest, EveryEndOfARoutineFreesItsLocals) {
   }
 }
 
+TEST_F(LifeTest, TheEndOfAHoldMayStartAndCancelCalls) {
+  struct Host : Component {
+    int ended = 0;
+    Callback<void()> Holding(int more) {
+      const auto end = [this, more](void*) {
+        ++ended;
+        if (more == 0) return;
+        CallLater(0.1f, Holding(more - 1));
+        CancelCalls();
+      };
+      return [hold = std::shared_ptr<void>(nullptr, end)] {};
+    }
+  };
+  Host& host = MakeNode("host").Add<Host>();
+  for (int i = 0; i < 20; ++i) host.CallLater(0.1f, host.Holding(3));
+  Advance(0.2);
+  EXPECT_EQ(host.ended, 20 * 4);
+}
+
 TEST_F(LifeTest, WithoutGameTimeOnlyOtherWaitsGoOn) {
   Waiter& host = MakeNode("host").Add<Waiter>();
   TheClock().scale = 0;

@@ -1,3 +1,4 @@
+#include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
@@ -79,14 +80,18 @@ TEST_F(SampleStoryTest, ATalkThatHasLedToACutsceneEndsBeforeIt) {
   ExpectTheWorldBack();
 }
 
-TEST_F(StoryInTheGameTest, PlaysForWhoeverWalksThere) {
+TEST_F(StoryInTheGameTest, PlaysForWhoeverWalksThereWithAPageOpen) {
   Advance(1.5);
   TheHost().AutoPathTo(TInt3(Vec3{66, 0, 39}));
+  OpenPage("BagPage");
   ASSERT_TRUE(Until(&IsPlaying, 60));
   Advance(2);
   KeepPicture("story_in_game");
   Press("PlotUI/skipButton");
   ASSERT_TRUE(Until(&IsOver, 20));
+  Advance(1);
+  EXPECT_TRUE(FindShown("BagPage"));
+  ClosePage("BagPage");
   Advance(1);
   ExpectTheWorldBack();
 }

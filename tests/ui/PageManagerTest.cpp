@@ -145,6 +145,35 @@ TEST_F(Pages, BeginWhatTheyWereToRunOnceTheUiIsShown) {
   EXPECT_EQ(steps, 2);
 }
 
+TEST_F(Pages, SleepWhileTheyAreHiddenAndThenGoOn) {
+  struct Part : Component {
+    std::string log;
+    void OnEnable() override { Run(Say('n')); }  // begins anew each time
+    Routine Say(char c) {
+      co_await Seconds(0.2f);
+      log += c;
+    }
+  };
+  OpenPage("PageA");
+  Part& part = MakeNode("part", &manager().CurrentPage()->node).Add<Part>();
+  Part& closed = MakeNode("closed", &manager().CurrentPage()->node).Add<Part>();
+  for (Part* each : {&part, &closed}) {
+    each->Run(each->Say('r'));
+    each->CallLater(0.2f, [each] { each->log += 'c'; });
+  }
+  manager().HideUI();
+  closed.node.SetActive(false);
+  Advance(1);
+  EXPECT_EQ(part.log, "");
+  manager().ShowUI();
+  closed.node.SetActive(true);
+  Frames(2);
+  EXPECT_EQ(part.log, "cr");
+  Advance(1);
+  EXPECT_EQ(part.log, "crn");
+  EXPECT_EQ(closed.log, "cn") << "its routine has ended with it";
+}
+
 TEST_F(Pages, CoverTheWorldOnlyWhileTheyAreSeen) {
   CameraTools::Instance().SwitchSceneCamera(true, true);
   const auto isWorldSeen = [] { return CameraTools::Instance()._sceneCamera->IsActive(); };

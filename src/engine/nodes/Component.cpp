@@ -35,7 +35,8 @@ Running Component::Run(Routine routine) {
     auto& runs = More().runs;
     std::erase_if(runs, [](const auto& old) { return old->IsDone(); });
     runs.push_back(run);
-    if (!IsActive() && !isLater) run->Stop();  // its own first stretch switched the component off
+    // Its own first stretch may have switched the component off.
+    if (!IsActive() && !The<Routines>().IsBehindCurtain(*this)) run->Stop();
   }
   return run;
 }

@@ -4,6 +4,7 @@
 #include "base/The.h"
 #include "engine/nodes/Engine.h"
 #include "engine/nodes/Scene.h"
+#include "engine/routines/Routines.h"
 #include "engine/templates/Field.h"
 
 namespace {
@@ -106,7 +107,17 @@ void Life::Enable(Component& component) {
   component.live = true;
   TheEngine().Join(component, component.started);
   if (component.Class().Overrides(Call::OnEnable)) {
+    const Enabling enabling(&component.node);
     GuardedCall(component, "OnEnable", [&] { component.OnEnable(); });
+  }
+}
+
+// Behind the curtain they sleep, but for those that begin anew.
+void Life::StopRoutines(Component& component) {
+  if (!The<Routines>().IsBehindCurtain(component)) return component.StopAll();
+  if (!component.extras) return;
+  for (const auto& run : std::vector(component.extras->runs)) {
+    if (run->beginsAnew) run->Stop();
   }
 }
 
@@ -114,7 +125,7 @@ void Life::Disable(Component& component) {
   if (!component.live || component.IsActive()) return;
   component.live = false;
   TheEngine().Leave(component);
-  component.StopAll();
+  StopRoutines(component);
   if (component.Class().Overrides(Call::OnDisable)) {
     GuardedCall(component, "OnDisable", [&] { component.OnDisable(); });
   }
@@ -140,6 +151,7 @@ void Life::End(Component& component) {
     EndAll(component, component.extras->untilDisabled);
     EndAll(component, component.extras->untilDestroyed);
   }
+  component.StopAll();  // those that slept
   component.CancelCalls();
 }
 

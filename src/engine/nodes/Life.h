@@ -24,5 +24,6 @@ class Life {
   static void Create(Component& component);
   static void Enable(Component& component);
   static void Disable(Component& component);
+  static void StopRoutines(Component& component);
   static void End(Component& component);
 };

@@ -45,8 +45,12 @@ void Promise::Sleep(Frame frame, Waiting& waiting) {
   The<Routines>().Sleep(frame.promise().run->shared_from_this(), waiting);
 }
 
-RoutineRun::RoutineRun(Routine routine, const Component& owner)
-    : root(std::move(routine)), owner(owner.Class().name), errand(Errand::CurrentOf(owner.node)) {}
+RoutineRun::RoutineRun(Routine routine, Component& owner)
+    : owner(owner),
+      beginsAnew(Enabling::Reaches(owner.node)),
+      ownerName(owner.Class().name),
+      root(std::move(routine)),
+      errand(Errand::CurrentOf(owner.node)) {}
 
 void RoutineRun::Start() {
   if (!root.frame) {
@@ -60,6 +64,7 @@ void RoutineRun::Start() {
 
 void RoutineRun::Resume() {
   const Errand::Part part(errand);
+  const Enabling enabling(beginsAnew && owner ? &owner->node : nullptr);
   running = true;
   current.resume();
   running = false;
@@ -68,7 +73,7 @@ void RoutineRun::Resume() {
     try {
       std::rethrow_exception(error);
     } catch (const std::exception& thrown) {
-      Log::Caught(fmt::format("routine of {}", owner), thrown);
+      Log::Caught(fmt::format("routine of {}", ownerName), thrown);
     }
   }
   End();
@@ -87,7 +92,7 @@ void RoutineRun::End() {
   const Routine ending = std::move(root);
 }
 
-std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, const Component& owner) {
+std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, Component& owner) {
   auto run = std::make_shared<RoutineRun>(std::move(routine), owner);
   run->Start();
   return run;
@@ -102,14 +107,14 @@ bool Routines::IsBehindCurtain(const Component& owner) const {
 
 std::shared_ptr<RoutineRun> Routines::BeginBehindCurtain(Component& owner, Routine routine) {
   auto run = std::make_shared<RoutineRun>(std::move(routine), owner);
-  behindCurtain.emplace_back(owner, run);
+  behindCurtain.push_back(run);
   return run;
 }
 
 void Routines::CurtainHasRisen() {
-  for (const auto& [owner, run] : std::exchange(behindCurtain, {})) {
+  for (const auto& run : std::exchange(behindCurtain, {})) {
     if (run->IsDone()) continue;
-    if (owner && owner->IsActive()) {
+    if (run->owner && run->owner->IsActive()) {
       run->Start();
     } else {
       run->Stop();
@@ -129,6 +134,14 @@ size_t Routines::Count() const {
   return count;
 }
 
+// Whoever was switched off behind the curtain doesn't wake up any more.
+bool Routines::IsAsleep(RoutineRun& run) const {
+  if (run.IsDone() || !run.owner || run.owner->IsActive()) return false;
+  if (IsBehindCurtain(*run.owner)) return true;
+  run.Stop();
+  return false;
+}
+
 void Routines::RunDue(Wait step) {
   if (step == Wait::Frame) MakeCalls();
   auto& list = sleeping[static_cast<int>(step)];
@@ -136,13 +149,14 @@ void Routines::RunDue(Wait step) {
   const size_t count = list.size();  // who falls asleep meanwhile waits for the next time
   size_t kept = 0;
   for (size_t i = 0; i < count; ++i) {
+    const bool isAsleep = IsAsleep(*list[i].run);
     Sleeper& sleeper = list[i];
     if (sleeper.run->IsDone()) {
       sleeper.run.reset();
       continue;
     }
-    const bool due =
-        clock.frame >= sleeper.frame && clock.time >= sleeper.time && clock.unscaledTime >= sleeper.realTime;
+    const bool due = !isAsleep && clock.frame >= sleeper.frame && clock.time >= sleeper.time &&
+                     clock.unscaledTime >= sleeper.realTime;
     bool go = due;
     if (due && sleeper.waiting->test) {
       const auto run = sleeper.run;  // the test may stop it, and may let `list` grow
@@ -171,12 +185,15 @@ void Routines::Call(Component& owner, float first, float interval, Callback<void
   calls.insert(place, std::move(call));
 }
 
+// What a call holds is let go when the lists are whole again: its end may start or cancel others.
 void Routines::CancelCalls(Component& owner, const Callback<void()>* callback) {
   const auto cancel = [&](const auto& call) {
     if (call->owner != &owner || (callback && call->callback != *callback)) return false;
     return call->cancelled = true;
   };
-  std::erase_if(calls, cancel);
+  const auto cancelled = std::ranges::stable_partition(calls, std::not_fn(cancel));
+  const std::vector letGo(cancelled.begin(), cancelled.end());
+  calls.erase(cancelled.begin(), cancelled.end());
   std::ranges::for_each(due, cancel);
 }
 
@@ -184,8 +201,10 @@ void Routines::MakeCalls() {
   const double now = TheClock().time;
   if (calls.empty() || calls.front()->due > now) return;
   const auto end = std::ranges::upper_bound(calls, now, {}, [](const auto& call) { return call->due; });
-  due.assign(calls.begin(), end);
-  calls.erase(calls.begin(), end);
+  const auto isAsleep = [this](const auto& call) { return call->owner && IsBehindCurtain(*call->owner); };
+  const auto awake = std::stable_partition(calls.begin(), end, isAsleep);
+  due.assign(awake, end);
+  calls.erase(awake, end);
   for (const auto& call : due) {
     if (call->cancelled || !call->owner) continue;
     const Errand::Part part(call->errand);
@@ -195,5 +214,5 @@ void Routines::MakeCalls() {
     const auto place = std::ranges::upper_bound(calls, call->due, {}, [](const auto& other) { return other->due; });
     calls.insert(place, call);
   }
-  due.clear();
+  const auto letGo = std::exchange(due, {});
 }

@@ -6,21 +6,37 @@
 class Component;
 class Node;
 
+// Lives while a component is enabled. What begins then on its node, or below it, begins anew each time.
+class Enabling {
+ public:
+  explicit Enabling(const Node* node) : before(std::exchange(enabled, node)) {}
+  ~Enabling() { enabled = before; }
+  Enabling(const Enabling&) = delete;
+  static bool Reaches(const Node& node) { return enabled && node.IsBelow(*enabled); }
+
+ private:
+  static inline const Node* enabled = nullptr;
+  const Node* before;
+};
+
 // One started routine with those that it waits for.
 class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
  public:
-  RoutineRun(Routine routine, const Component& owner);
+  RoutineRun(Routine routine, Component& owner);
   bool IsDone() const { return done; }
   void Stop();  // frees its locals, at once or as soon as the stretch that runs now ends
   void Start();
   void Resume();
 
+  const Handle<Component> owner;
+  const bool beginsAnew;  // each time that its owner is enabled
+
  private:
   friend struct Routine::promise_type;
   void End();
 
+  const std::string& ownerName;
   Routine root;
-  std::string owner;
   std::shared_ptr<Errand> errand;
   Routine::Frame current;
   bool running = false, done = false, stopped = false;
@@ -29,9 +45,10 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
 // All sleeping routines and delayed calls.
 class Routines {
  public:
-  std::shared_ptr<RoutineRun> Begin(Routine routine, const Component& owner);
+  std::shared_ptr<RoutineRun> Begin(Routine routine, Component& owner);
 
-  // What only the curtain hides may be told to run all the same: it begins when the curtain has risen.
+  // What only the curtain hides sleeps until it has risen, and then goes on. What it is told to run meanwhile begins
+  // then.
   Handle<Node> curtain;
   bool IsBehindCurtain(const Component& owner) const;
   std::shared_ptr<RoutineRun> BeginBehindCurtain(Component& owner, Routine routine);
@@ -59,9 +76,10 @@ class Routines {
     std::shared_ptr<Errand> errand{};  // of a call that is made once
     bool cancelled = false;
   };
+  bool IsAsleep(RoutineRun& run) const;
   void MakeCalls();
 
   std::array<std::vector<Sleeper>, 3> sleeping;
-  std::vector<std::pair<Handle<Component>, std::shared_ptr<RoutineRun>>> behindCurtain;
-  std::vector<std::shared_ptr<DelayedCall>> calls, due;  // by time; those being made now
+  std::vector<std::shared_ptr<RoutineRun>> behindCurtain;  // they have yet to begin
+  std::vector<std::shared_ptr<DelayedCall>> calls, due;    // by time; those being made now
 };

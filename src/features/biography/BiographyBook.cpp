@@ -1,29 +1,17 @@
 #include "features/biography/BiographyBook.h"
 
 #include "engine/cameras/Camera.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<BiographyBook> biographyBookEntry{"BiographyBook"};
 
 static constexpr float bookShowTime = 0.5f, closeTime = 2, readingScale = 2.2f;
 
-// What was under way has ended with the last time that it was seen.
-void BiographyBook::OnEnable() {
-  openbook.SetActive(false);
-  leaf.SetActive(false);
-  turnPageMask.SetActive(false);
-  preventClick.SetActive(false);
-}
-
-void BiographyBook::SetFlying(const std::string& headIconName) {
-  headIcon = headIconName;
-  openbook.SetActive(true);
-  preventClick.SetActive(true);
-}
-
 Routine BiographyBook::StartBookAspect(Vec3 shelfPlace, std::string headIconName) {
   constexpr float rising = 0.15f;
-  SetFlying(headIconName);
+  const ShownMeanwhile book(*openbook), cover(*preventClick);
+  headIcon = headIconName;
   openbook->SetLocalScale(Vec3::one);
   openbook->SetPosition(shelfPlace);
   UGUITweenPosition::Begin(*openbook, rising, openbook->rect->Anchored3D() + Vec3{0, 35, 0});
@@ -31,12 +19,11 @@ Routine BiographyBook::StartBookAspect(Vec3 shelfPlace, std::string headIconName
   UGUITweenPosition::Begin(*openbook, bookShowTime - rising, {});
   UGUITweenScale::Begin(*openbook, bookShowTime - rising, Vec3::one * readingScale);
   co_await Seconds(bookShowTime - rising);
-  openbook.SetActive(false);
-  preventClick.SetActive(false);
 }
 
 Routine BiographyBook::CloseBook(std::optional<Vec3> shelfPlace, std::string headIconName) {
-  SetFlying(headIconName);
+  const ShownMeanwhile book(*openbook), cover(*preventClick);
+  headIcon = headIconName;
   openbook->rect->SetAnchored({});
   openbook->SetLocalScale(Vec3::one * readingScale);
   if (shelfPlace) {
@@ -67,12 +54,10 @@ void BiographyBook::OnClickMoveForward() {
 }
 
 Routine BiographyBook::MoveForward() {
-  preventClick.SetActive(true);
+  const ShownMeanwhile cover(*preventClick);
   leaf->Turn(CapturePage(), true);
-  leaf.SetActive(true);
+  const ShownMeanwhile turned(leaf->node);
   co_await Seconds(TurningLeaf::turnPageTime);
-  leaf.SetActive(false);
-  preventClick.SetActive(false);
 }
 
 void BiographyBook::OnClickMoveBack(Callback<void()> showNew, Callback<void()> showOld) {
@@ -85,22 +70,19 @@ void BiographyBook::OnClickMoveBack(Callback<void()> showNew, Callback<void()> s
 
 Routine BiographyBook::MoveBack(Callback<void()> showNew, Callback<void()> showOld) {
   constexpr float toSettle = 0.2f;  // until new contents have found their places
-  preventClick.SetActive(true);
+  const ShownMeanwhile cover(*preventClick);
   turnPageMask = CapturePage();
-  turnPageMask.SetActive(true);
-  showNew();
-  co_await Seconds(toSettle);
-  turnPageMask.SetActive(false);
+  const auto changeUnseen = [this](Callback<void()> change) -> Routine {
+    const ShownMeanwhile before(turnPageMask->node);
+    change();
+    co_await Seconds(toSettle);
+  };
+  co_await changeUnseen(showNew);
   const auto picture = CapturePage();
-  turnPageMask.SetActive(true);
-  showOld();
-  co_await Seconds(toSettle);
-  turnPageMask.SetActive(false);
+  co_await changeUnseen(showOld);
   leaf->Turn(picture, false);
-  leaf.SetActive(true);
+  const ShownMeanwhile turned(leaf->node);
   co_await Seconds(TurningLeaf::turnPageTime);
   showNew();
   co_await Seconds(toSettle);
-  leaf.SetActive(false);
-  preventClick.SetActive(false);
 }

@@ -7,7 +7,6 @@
 // be pressed meanwhile.
 class BiographyBook : public Component {
  public:
-  void OnEnable() override;
   Routine StartBookAspect(Vec3 shelfPlace, std::string headIconName);  // until it is there to be opened
   Routine CloseBook(std::optional<Vec3> shelfPlace, std::string headIconName);
 
@@ -20,7 +19,6 @@ class BiographyBook : public Component {
   static std::shared_ptr<const Surface> CapturePage();
   Routine MoveForward();
   Routine MoveBack(Callback<void()> showNew, Callback<void()> showOld);
-  void SetFlying(const std::string& headIconName);
 
   Ui<Node> openbook{this, "openbook"};  // closed, with the hero on its cover
   Ui<TextureKit> headIcon{this, "headIcon"};

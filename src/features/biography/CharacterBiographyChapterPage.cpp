@@ -31,11 +31,6 @@ static const GuideWord currentBiography{"$CurBiographyFirst$", [] {
                                           return CharacterBiographyChapterPage::FirstEpisode();
                                         }};
 
-// The pages were hidden while the book was on its way.
-void CharacterBiographyChapterPage::OnEnable() {
-  if (IsOpen() && !book->Active() && param.heroId > 0) Run(OpenBook());
-}
-
 void CharacterBiographyChapterPage::DoOpen() {
   QXPage::DoOpen();
   On(&CharacterBiographyChapterPage::SCSailLogChapterInfoFunc);

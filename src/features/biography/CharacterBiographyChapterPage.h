@@ -19,7 +19,6 @@ class CharacterBiographyChapterPage : public QXPage {
   static const std::string& FirstEpisode() { return firstEpisode; }  // the name of its node, for the tutorial
   static void SetGuideMode(bool isGui) { isGuide = isGui; }  // the hero may stay ashore, until the page opens again
 
-  void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

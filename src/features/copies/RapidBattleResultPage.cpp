@@ -16,11 +16,6 @@ void SweepExpPanel::Play() {
 
 std::string SweepExpPanel::LevelText(int level) const { return fmt::format("{} {}", T("battlePlayerTip"), level); }
 
-// What was still to come has ended with the pages' being hidden.
-void RapidBattleResultPage::OnEnable() {
-  if (IsOpen()) canClose = true;
-}
-
 void RapidBattleResultPage::DoOpen() {
   QXPage::DoOpen();
   canClose = false;

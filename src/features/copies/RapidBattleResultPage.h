@@ -24,7 +24,6 @@ class RapidBattleResultPage : public QXPage {
   using Parameter = msg::SCSweepRaidFastFight;
   static Parameter Sample();
 
-  void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -60,8 +60,6 @@ GetPage::Parameter GetPage::Sample() {
   return {.rewardList = CommonMethod::ParseItemBase("5,0,2000;1,0,60;1001,212001,5;1001,211001,12;1001,214011,2")};
 }
 
-void GetPage::OnEnable() { Run(Display()); }
-
 void GetPage::DoOpen() {
   if (!Params().Is<GetPageParam>()) return Close();
   Begin();
@@ -88,6 +86,7 @@ void GetPage::Begin() {
   contentRoot.SetActive(false);
   SetMaskButtonActive(false);
   SetupPage(TakeParam());
+  Run(Display());
 }
 
 // The page may be shown again with the same parameter, but whoever waits for its end is told once.

@@ -15,7 +15,6 @@ class GetPage : public QXPage {
   Setting<float> rewadIconScale{this, "rewadIconScale", 0.9f};
   Setting<float> minPageDuration{this, "minPageDuration", 2.f}, showPageDelay{this, "showPageDelay", 1.f};  // seconds
 
-  void OnEnable() override;
   void DoOpen() override;
   void DoReopen() override;
   void DoClose(bool immediately) override;

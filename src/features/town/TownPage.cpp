@@ -53,6 +53,8 @@ void TownPage::Press(std::string name) { TownAction::Press(name); }
 void TownPage::OnFrame() {
   const bool isUnderDrugs = !Data<DrugsData>().buffs.empty();
   if (drugsBtn->node.Active() != isUnderDrugs) drugsBtn.SetActive(isUnderDrugs);
+  hpEffect2.SetActive(TheClock().time < healingEnd);
+  hpEffect3.SetActive(TheClock().time < lastingHealingEnd);
 }
 
 void TownPage::DoOpen() {
@@ -177,12 +179,8 @@ void TownPage::RefreshSpecialRedPoint() {
   ShowRedPoint(ACTIVITY_ASSEMBLES, isAnyLit);
 }
 
-void TownPage::ShowGlow(bool lasting, float seconds) { Run(Glow(lasting ? *hpEffect3 : *hpEffect2, seconds)); }
-
-Routine TownPage::Glow(Handle<Node> effect, float seconds) {
-  effect->SetActive(true);
-  co_await Seconds(seconds);
-  if (effect) effect->SetActive(false);
+void TownPage::ShowGlow(bool lasting, float seconds) {
+  (lasting ? lastingHealingEnd : healingEnd) = TheClock().time + seconds;
 }
 
 void TownPage::SetBuyGiftEffect(bool isFirst) {

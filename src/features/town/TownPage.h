@@ -59,7 +59,6 @@ class TownPage : public QXPage, public IScenePage {
   void ShowLadderProp();
   void RefreshSpecialRedPoint();
   void ShowGlow(bool lasting, float seconds);
-  Routine Glow(Handle<Node> effect, float seconds);
 
   void SetBuyGiftEffect(bool isFirst);
 
@@ -78,6 +77,7 @@ class TownPage : public QXPage, public IScenePage {
 
   Ui<UIPlayerInfo> playerInfo{this, "playerInfo"};
   Ui<Node> hpEffect2{this, "hpEffect2"}, hpEffect3{this, "hpEffect3"};  // a moment's healing, and one that goes on
+  double healingEnd = 0, lastingHealingEnd = 0;
   Ui<AutoHpButton> autoHpBtn{this, "autoHpBtn"};
   Ui<FightModePanel> fightModelPanel{this, "fightModelPanel"};
   Ui<TownSlot> ladderMatch{this, "ladderMatch"};

@@ -126,7 +126,7 @@ void WelfareHub::BuildTabs(const msg::SCGetAllActivityInfo& reply) {
   });
   monthHideRoot.SetActive(!param.hideTabs);
   const auto* first = FirstOf(open);
-  if (first && IsActive()) Run(Choose(first->type));
+  if (first) Run(Choose(first->type));
 }
 
 // The column has to be laid out before it can be scrolled.

@@ -8,9 +8,15 @@
 
 static constexpr float fadeSeconds = 1, settledSeconds = 0.1f;
 
+// One of its own, which stays where those of the pages make way.
+static Hold CoverPlot(CurtainFall falls = CurtainFall::Sweeps) {
+  auto* panel = LoadingPanel::Instance();
+  return panel ? panel->LowerCurtain(falls) : nullptr;
+}
+
 Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
   if (const auto* loading = LoadingPanel::Instance()) {
-    if (loading->IsSweepMarkShow()) curtain = LowerCurtain();  // whoever has lowered it may let go
+    if (loading->IsSweepMarkShow()) curtain = CoverPlot();  // whoever has lowered it may let go
     if (curtain || loading->isShowingLoadingUI()) rising = settledSeconds;
   }
   if (style == PlotInOutStyle::None) {
@@ -21,7 +27,7 @@ Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
   if (fadeEffect) co_return;
   switch (style) {
     case PlotInOutStyle::SweepBlack:
-      curtain = LowerCurtain();
+      curtain = CoverPlot();
       rising = TableConfig::plotSweepMaskDuration;
       co_await Seconds(rising);
       break;
@@ -31,7 +37,7 @@ Routine PlotCover::ShowInOutEffect(PlotInOutStyle style) {
       co_await Seconds(fadeSeconds + settledSeconds);
       break;
     case PlotInOutStyle::MaskBlack:
-      curtain = LowerCurtain(CurtainFall::AtOnce);
+      curtain = CoverPlot(CurtainFall::AtOnce);
       rising = TableConfig::plotBlackMaskDuration;
       co_await Seconds(rising);
       break;

@@ -86,7 +86,7 @@ void Page::Close() {
 }
 
 void Page::Refresh() {
-  ShowUIModules();
+  if (PageManager::Instance().CurrentPage() == this) ShowUIModules();  // else what lies above has hidden them
   DoRefresh();
 }
 

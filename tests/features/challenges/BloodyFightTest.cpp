@@ -259,16 +259,18 @@ TEST_F(SweepTest, ThePlayerStopsBetweenTwoStages) {
   EXPECT_TRUE(FindShown("BFSkipFightPage/confirmBtn"));
 }
 
-TEST_F(SweepTest, APlotEndsTheRunAndThePlayerCanLeave) {
+TEST_F(SweepTest, TheRunGoesOnAfterAPlot) {
   ASSERT_NO_FATAL_FAILURE(Begin());
   ASSERT_TRUE(Until([&] { return Sent<msg::CSBloodyFightBattleStart>(server) == 1; }, 2));
   PageManager::Instance().HideUI();
-  Advance(1);
+  Advance(TableConfig::BFSkipFightCountDown + 2);
+  EXPECT_EQ(Sent<msg::CSBloodyFightBattleStart>(server), 1);
   PageManager::Instance().ShowUI();
-  Advance(0.2);
+  ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/confirmBtn"); }, 20));
+  EXPECT_EQ(Sent<msg::CSBloodyFightBattleStart>(server), 2);
   Tap("BFSkipFightPage/confirmBtn", 1);
   EXPECT_FALSE(FindShown("BFSkipFightPage"));
-  EXPECT_FALSE(FindShown("BloodyFightPage/controlMask"));
+  EXPECT_TRUE(Until([] { return !FindShown("BloodyFightPage/controlMask"); }, 20));
 }
 
 TEST_F(SweepTest, ALostResultDoesNotKeepThePlayer) {

@@ -139,7 +139,7 @@ TEST_F(SurvivalTest, FightsOnAloneUntilItIsStopped) {
   EXPECT_FALSE(server.Last<msg::CSSurvivalChallengeFight>());
 }
 
-TEST_F(SurvivalTest, AFightThatAPlotHasHiddenIsOver) {
+TEST_F(SurvivalTest, AFightGoesOnAfterAPlot) {
   Open();
   Press("autoSelectTeam");
   Advance(1);
@@ -149,8 +149,7 @@ TEST_F(SurvivalTest, AFightThatAPlotHasHiddenIsOver) {
   PageManager::Instance().HideUI();
   Advance(1);
   PageManager::Instance().ShowUI();
-  Advance(0.2);
-  EXPECT_FALSE(State().isFighting);
+  ASSERT_TRUE(Until([] { return !State().isFighting; }, 30));
   EXPECT_EQ(State().canFightChapterId(), 2);
 }
 

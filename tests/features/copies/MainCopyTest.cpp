@@ -147,8 +147,9 @@ TEST_F(MainCopyTest, TheWheelTurnsToAnOpenChapterWhichIsSwept) {
   PageManager::Instance().HideUI();  // for a plot
   Advance(0.2);
   PageManager::Instance().ShowUI();
+  Advance(8);
   Tap("RapidBattleResultPage/closeBtn");
-  EXPECT_FALSE(FindShown("RapidBattleResultPage")) << "nothing more will come";
+  EXPECT_FALSE(FindShown("RapidBattleResultPage"));
 }
 
 TEST_F(MainCopyTest, TheChapterInTheMiddleIsTheOneThatIsFought) {

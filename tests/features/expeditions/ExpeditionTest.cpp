@@ -210,12 +210,13 @@ TEST_F(Expeditions, AStoryThatHidesThePageLeavesItWhole) {
   Tap("InExecutionSkipPannel/confirmBtn");
   EXPECT_TRUE(IsShown("mask"));
   hideAWhile();
-  EXPECT_FALSE(IsShown("mask"));
+  EXPECT_TRUE(Until([] { return !IsShown("mask"); }, 10));
 
   Press("tabs/1");
   Frames(3);
   EXPECT_LT(std::ranges::count(Texts(), "Plan it"), 2);  // they come in one by one
   hideAWhile();
+  Advance(1);
   EXPECT_EQ(std::ranges::count(Texts(), "Plan it"), 2);
 }
 

@@ -16,11 +16,6 @@ void ActivityCopySweepItem::Show(const std::string& name, const ItemList& reward
   scrollView->SetHorizontal(rewards.size() > fitting);
 }
 
-// What was still to come has ended with the pages' being hidden.
-void ActivityCopySweepPage::OnEnable() {
-  if (IsOpen()) clickTips.SetActive(true);
-}
-
 void ActivityCopySweepPage::DoOpen() {
   QXPage::DoOpen();
   const auto swept = Param<Parameter>();

@@ -29,7 +29,6 @@ class ActivityCopySweepPage : public QXPage {
  public:
   using Parameter = ActivityCopySweepPageParams;
   static Parameter Sample();
-  void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -30,11 +30,6 @@ void BFSkipFightPage::Sample() {
   BloodyFightData::CSBloodyFightGetData();
 }
 
-// The pages were hidden, which has ended the run.
-void BFSkipFightPage::OnEnable() {
-  if (IsOpen()) ShowButtons(false, true);
-}
-
 void BFSkipFightPage::DoOpen() {
   QXPage::DoOpen();
   BloodyFight().SkipFightPageIsOpen = true;

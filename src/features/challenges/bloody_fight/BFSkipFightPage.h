@@ -22,7 +22,6 @@ class BFSkipFightPage : public QXPage {
  public:
   static constexpr auto Intended = "claims";  // the fight is what was pressed for
   static void Sample();                       // with the player's own crew
-  void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

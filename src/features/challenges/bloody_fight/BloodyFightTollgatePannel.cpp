@@ -12,7 +12,6 @@
 static Class<BloodyFightTollgatePannel> bloodyFightTollgatePannelEntry{"BloodyFightTollgatePannel"};
 
 void BloodyFightTollgatePannel::OnEnable() {
-  controlMask.SetActive(false);  // what was being shown has ended with the last time that it was seen
   On(CommonEvent::ON_BF_SELECT_TOLLGATE_CHANGE, &BloodyFightTollgatePannel::OnTollgateChanged);
   Run(ComeIn());
 }

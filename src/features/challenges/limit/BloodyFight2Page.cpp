@@ -37,15 +37,11 @@ void BloodyFight2Page::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::ON_BF_DATA_CHANGE, &BloodyFight2Page::ResetData);
   On(CommonEvent::ON_BF_REWARDS_INFO_CHANGE, &BloodyFight2Page::ResetRewardUI);
+  maskImg.SetActive(false);  // it may have been left in the middle of a turn
+  lastPanel.SetActive(false);
   lastLv = 0;
   if (std::exchange(Challenge().ChangeFormationPageIsOpen, false)) return ResetData();
   LimitChallengeData::CSLimitChallengeInfo();
-}
-
-// A turn that was under way when the pages were hidden is over.
-void BloodyFight2Page::OnEnable() {
-  maskImg.SetActive(false);
-  lastPanel.SetActive(false);
 }
 
 void BloodyFight2Page::ResetData() {

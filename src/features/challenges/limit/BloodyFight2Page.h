@@ -30,7 +30,6 @@ class BloodyFight2Page : public QXPage {
  public:
   static constexpr auto Intended = "swallowed:clickBtn";  // a level that is locked
 
-  void OnEnable() override;
   void DoOpen() override;
 
  private:

@@ -21,17 +21,6 @@ void BloodPage::DoOpen() {
   Begin();
 }
 
-// A fight that was being shown when the pages were hidden is over, and so is what would have led to the next one.
-void BloodPage::OnEnable() {
-  if (IsOpen()) Run(Resume());
-}
-
-Routine BloodPage::Resume() {
-  co_await NextFrame();
-  autoAddHeroMask.SetActive(false);
-  if (BloodNetwork::Instance().isFighting) whenShown();
-}
-
 void BloodPage::Begin() {
   auto& state = BloodNetwork::Instance();
   state.isFighting = false;
@@ -115,8 +104,7 @@ void BloodPage::Play(const BloodFightAnimationDataSource& fight, bool isWon, Cal
   chapterDetail.SetActive(false);
   allChapterFinish.SetActive(false);
   fightPnl.SetActive(true);
-  whenShown = std::move(ended);
-  fightPnl->StartAnimation(chapterDetail->IsAutomatic(), whenShown, fight, isWon);
+  fightPnl->StartAnimation(chapterDetail->IsAutomatic(), ended, fight, isWon);
 }
 
 void BloodPage::OnFightAnimationEnd() {

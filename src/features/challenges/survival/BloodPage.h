@@ -8,12 +8,10 @@
 // The survival challenge: its chapters on the left; on the right the chosen one, or the fight.
 class BloodPage : public QXPage {
  public:
-  void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 
  private:
-  Routine Resume();
   void Begin();
   void SCOpen();
   void ChangeChapter();
@@ -38,5 +36,4 @@ class BloodPage : public QXPage {
   Ui<Node> autoAddHeroMask{this, "autoAddHeroMask"};
   Ui<Button> closeBtn{this, "closeBtn", &BloodPage::OnClickClose};
   Ui<Button> resetBtn{this, "resetBtn", &BloodPage::OnClickReset};
-  Callback<void()> whenShown;  // what follows the fight that is being shown
 };

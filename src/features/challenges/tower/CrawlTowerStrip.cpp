@@ -1,6 +1,7 @@
 #include "features/challenges/tower/CrawlTowerStrip.h"
 
 #include "data/player/StaticData.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "queries/TableCrawlTowerBlo.h"
 #include "tables/TableTextBlo.h"
 
@@ -64,20 +65,13 @@ void CrawlTowerStrip::InitClouds(int chapterId) {
   cloudParent->rect->SetAnchored({x, 0});
 }
 
-// The pages were hidden while it moved, which has ended that.
-void CrawlTowerStrip::OnEnable() {
-  if (inputMask->Active()) InitChapter(Root().choices.crawTowerCurChapterId, owesFirstReward);
-}
-
 void CrawlTowerStrip::InitChapter(int chapterId, bool isFirstPass) {
   moving.Stop();
-  owesFirstReward = isFirstPass;
   Root().choices.crawTowerCurChapterId = chapterId;
   ShowChapters(chapterId);
   InitClouds(chapterId);
   info->SetData(chapterId, isFirstPass);
   UGUITweenAlpha::Begin(info->node, 0, 1);
-  inputMask.SetActive(false);
 }
 
 void CrawlTowerStrip::MoveTowerInterface(int chapterId, bool isFirstPass) {
@@ -91,7 +85,7 @@ void CrawlTowerStrip::MoveTowerInterface(int chapterId, bool isFirstPass) {
 
 Routine CrawlTowerStrip::Move(int from, int to, bool isFirstPass) {
   constexpr float step = 0.8f, fading = 0.4f;
-  inputMask.SetActive(true);
+  const ShownMeanwhile cover(*inputMask);
   co_await Seconds(0.6f);
   UGUITweenAlpha::Begin(info->node, fading, 0);
   co_await Seconds(step);
@@ -101,7 +95,6 @@ Routine CrawlTowerStrip::Move(int from, int to, bool isFirstPass) {
   info->SetData(to, isFirstPass);
   UGUITweenAlpha::Begin(info->node, fading, 1);
   co_await Seconds(step);
-  inputMask.SetActive(false);
 }
 
 template ClassInfo& ClassInfo::Of<CrawlTowerChapterItem>();

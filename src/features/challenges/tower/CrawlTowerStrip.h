@@ -28,7 +28,6 @@ extern template ClassInfo& ClassInfo::Of<CrawlTowerLine>();
 // its top.
 class CrawlTowerStrip : public Component {
  public:
-  void OnEnable() override;
   void InitChapter(int chapterId, bool isFirstPass);
   void MoveTowerInterface(int chapterId, bool isFirstPass);  // from the one that was shown last
 
@@ -41,7 +40,6 @@ class CrawlTowerStrip : public Component {
   Cell<CrawlTowerLine> line{this, "line"};
   Cell<CrawlTowerChapterItem> chapterItem{this, "chapterItem"};
   Ui<CrawlTowerInfo> info{this, "info"};
-  bool owesFirstReward = false;  // the chapter that is shown
   Running moving;
 };
 extern template ClassInfo& ClassInfo::Of<CrawlTowerStrip>();

@@ -29,8 +29,7 @@ void CopyPage::DoReopen() {
 }
 
 void CopyPage::DoRefresh() {
-  mainCopyPanel->Arrive();
-  if (!mainCopyPanel->IsMoving()) ChapterFistOpenEnd();  // its end was missed while the page was hidden
+  mainCopyPanel->ComeToRest();
   mainCopyPanel->RefreshFightTimes();
 }
 

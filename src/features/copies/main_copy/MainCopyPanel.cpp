@@ -35,7 +35,6 @@ void MainCopyPanel::OnCreate() {
 
 void MainCopyPanel::OnShowTab() {
   isCovered = false;
-  On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd, [this] { goal.reset(); });
   On(CommonEvent::ON_SweepRaid_ChapterItemClick, &MainCopyPanel::OnChapterItemClick);
   On(CommonEvent::ON_SweepRaid_ChapterStarRewardRefresh, [this] { sweepStarPanel->OpenPanel(_curDifficultyP, true); });
   On([this](const msg::SCGetRaidInfo&) { SCGetRaidInfoHandle(); });
@@ -67,8 +66,6 @@ void MainCopyPanel::CloseTab() {
 // Where it goes.
 
 void MainCopyPanel::SCGetRaidInfoHandle() {
-  hasMissedNews = !IsActive();
-  if (hasMissedNews) return;
   StopAll();
   const Move move = GetDragRollInitData(CopyPlace::Choose(openParam));
   dragRoll->CreateChilds(TableConfig::SweepOpenChapterCunt);
@@ -76,14 +73,8 @@ void MainCopyPanel::SCGetRaidInfoHandle() {
   Tell(msg::CSSweepRaidStartRewardInfo{});
 }
 
-void MainCopyPanel::Arrive() {
-  if (hasMissedNews) return SCGetRaidInfoHandle();
-  if (IsMoving()) return;
-  if (goal) {
-    dragRoll->UpdateSelectInfoDirectore(*std::exchange(goal, {}));
-  } else {
-    dragRoll->ComeToRest();
-  }
+void MainCopyPanel::ComeToRest() {
+  if (setting.Done() && !dragRoll->IsTurning()) dragRoll->ComeToRest();
 }
 
 // From where the player last was. A section that was just won is celebrated once.
@@ -105,7 +96,6 @@ MainCopyPanel::Move MainCopyPanel::GetDragRollInitData(const CopyPlace& place) {
 Routine MainCopyPanel::OpenTargetChapter(Move move) {
   auto& [start, target, passesSection, opensChapter, isFirstOpen] = move;
   const bool celebrates = opensChapter && isFirstOpen;
-  goal = target;
   EventManager::TriggerEvent(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectStart);
   if (celebrates && passesSection) {  // the new chapter stands there before the wheel swings to it
     start = target;
@@ -126,7 +116,6 @@ void MainCopyPanel::OpenInterruptedCall(int chapterId, int section) {
   EventManager::TriggerEvent(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectStart);
   Status target = Status::Of(chapterId, Difficulty(Memory().curDifficulty), section);
   target.isClickMove = true;
-  goal = target;
   dragRoll->UpdateOneStatusByTween(target, false);
 }
 

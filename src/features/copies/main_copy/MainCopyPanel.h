@@ -22,8 +22,7 @@ class MainCopyPanel : public SubContentBase {
   void OnOpenCoverPage() override { isCovered = true; }
   void OnRemoveCoverPage() override;
   void RefreshFightTimes();
-  bool IsMoving() const { return !setting.Done() || dragRoll->IsTurning(); }
-  void Arrive();  // where it was on its way to before a story hid the page
+  void ComeToRest();  // a story may have taken the wheel out of the player's hand
 
   CopyPageParam openParam;
 
@@ -77,8 +76,6 @@ class MainCopyPanel : public SubContentBase {
   Difficulty _curDifficultyP = Difficulty::EASY;
   std::optional<std::pair<int, Difficulty>> bookOf;  // the chapter, and how hard
   bool isCovered = false;
-  std::optional<Status> goal;  // of the last move
   Running setting;
-  bool hasMissedNews = false;
 };
 extern template ClassInfo& ClassInfo::Of<MainCopyPanel>();

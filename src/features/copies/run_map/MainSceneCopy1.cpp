@@ -31,11 +31,6 @@ static MainSceneDataManager& Level() { return MainSceneDataManager::Instance(); 
 
 MainSceneCopy1::MainSceneCopy1() : normalBattleResult(this, "normalBattleResult") {}
 
-// A story may have hidden the pages meanwhile. The result of the run waits for that to end.
-void MainSceneCopy1::OnEnable() {
-  if (IsOpen() && result) Run(Settle());
-}
-
 void MainSceneCopy1::DoOpen() {
   QXPage::DoOpen();
   episodId = Param<int>();
@@ -183,7 +178,7 @@ void MainSceneCopy1::Fall() {
 void MainSceneCopy1::ReceiveSCMainStoryRaidSettle(const msg::SCRunMapRaidSettle& settled) {
   result = settled;
   root.SetActive(false);
-  if (IsActive()) Run(Settle());
+  Run(Settle());
 }
 
 Routine MainSceneCopy1::Settle() {

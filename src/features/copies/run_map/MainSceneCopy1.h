@@ -17,7 +17,6 @@ class MainSceneCopy1 : public QXPage {
   static Parameter Sample() { return 1; }
 
   MainSceneCopy1();
-  void OnEnable() override;
   void DoOpen() override;
   void DoReopen() override;
   void DoReturn() override { DoReopen(); }

@@ -13,10 +13,8 @@ void SceneLoseBattleResult::ShowBattleResultFial(Callback<void()> callback) {
   resultCallback = std::move(callback);
   BattleResultBase::SetMusicVolume(0.7f);
   node.SetActive(true);
+  Run(Appear());
 }
-
-// Also when a story has hidden the pages meanwhile.
-void SceneLoseBattleResult::OnEnable() { Run(Appear()); }
 
 Routine SceneLoseBattleResult::Appear() {
   const bool mayRecruit = SwitchManager::Instance().GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_Recruit);

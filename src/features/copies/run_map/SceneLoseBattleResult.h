@@ -4,7 +4,6 @@
 // The party has lost all its health on a run map: what would make it stronger, and the way out.
 class SceneLoseBattleResult : public Component {
  public:
-  void OnEnable() override;
   void ShowBattleResultFial(Callback<void()> resultCallback);  // not while it is up
   void FailedNext(int failedFly);  // a BattleSkipType: the page that opens once the player is back
 

@@ -40,15 +40,11 @@ void PlotChallengePage::OnCreate() {
   chapterDetailInfo_Front->node.rect->SetPivot({0, 0.5f});  // the spine, towards which it folds
 }
 
-// What was under way has ended with the last time that it was seen.
-void PlotChallengePage::OnEnable() {
-  preventClick.SetActive(false);
-  UGUITweenAlpha::Begin(*itemsAnimator, 0, 1);
-  UGUITweenScale::Begin(chapterDetailInfo_Front->node, 0, Vec3::one);
-}
-
 void PlotChallengePage::DoOpen() {
   QXPage::DoOpen();
+  preventClick.SetActive(false);  // it may have been left in the middle of a turn
+  UGUITweenAlpha::Begin(*itemsAnimator, 0, 1);
+  UGUITweenScale::Begin(chapterDetailInfo_Front->node, 0, Vec3::one);
   On(&PlotChallengePage::OnReceiveAdventureBreifMsg);
   On(&PlotChallengePage::OnReceiveAdventureMsg);
   Ask(msg::CSGetTimeLimitAdventureInfo{});

@@ -10,7 +10,6 @@ class PlotChallengePage : public QXPage {
   static constexpr int Group_Count = 7;  // chapters that are shown at a time
 
   void OnCreate() override;
-  void OnEnable() override;
   void DoOpen() override;
 
  private:

@@ -37,11 +37,6 @@ void AcceptableTab::ShowList(const Missions& missions) {
   coming = Run(PopInOneByOne(AcceptableItem));
 }
 
-// The cards that were still to come when the whole UI was hidden.
-void AcceptableTab::OnEnable() {
-  for (const auto& card : AcceptableItem.Shown()) card->node.SetActive(true);
-}
-
 // Other missions.
 
 void AcceptableTab::CalculateRefreshTimes(int refreshCount) {

@@ -11,7 +11,6 @@ class AcceptableTab : public ExpeditionContent {
   void CloseTab() override;
 
  private:
-  void OnEnable() override;
   void ShowList(const Missions& missions);
   void CalculateRefreshTimes(int refreshCount);
   msg::ItemBase NextPrice() const;  // none where the table has no price

@@ -11,10 +11,6 @@ static Class<InExecutionTab> inExecutionTabEntry{"InExecutionTab"};
 void InExecutionTab::OnEnable() {
   On(CommonEvent::ON_EXECUTION_MASK_ON, [this] { mask.SetActive(true); });
   On(CommonEvent::ON_EXECUTION_MASK_OFF, [this] { mask.SetActive(false); });
-  // The whole UI was hidden while a card counted down, which has stopped it.
-  if (!mask->Active()) return;
-  mask.SetActive(false);
-  if (auto* page = node.GetAbove<ExpeditionPage>()) page->ShowAgain();
 }
 
 void InExecutionTab::CloseTab() {

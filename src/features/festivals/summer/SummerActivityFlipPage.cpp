@@ -15,6 +15,7 @@ SummerActivityFlipPage::Parameter SummerActivityFlipPage::Sample() { return samp
 void SummerActivityFlipPage::DoOpen() {
   QXPage::DoOpen();
   On(&SummerActivityFlipPage::OnSCSummerActivityInfo);
+  isBusy = false;
   InitFromMainPage();
 }
 

@@ -13,7 +13,6 @@ class SummerActivityFlipPage : public QXPage {
   static Parameter Sample();
   void DoOpen() override;
   void DoReopen() override { InitFromMainPage(); }
-  void OnDisable() override { isBusy = false; }
 
  private:
   void InitFromMainPage();

@@ -19,6 +19,7 @@ void LuckyCardPage::DoOpen() {
   On(&LuckyCardPage::TurnLuckyCardCallBack);
   On(&LuckyCardPage::OnRedealt);
   On(CommonEvent::Activity_LuckyCard_OpenState, &LuckyCardPage::NotifyClosePage);
+  isBusy = false;
   detailPanel->Refresh(nullptr);
   Ask(msg::CSGetLuckyCardInfo{});
   ShowRedPoint(msg::RedPointType::LUCKY_CARD, false);

@@ -12,7 +12,6 @@ class LuckyCardPage : public QXPage {
   void DoOpen() override;
   void DoReopen() override { Ask(msg::CSGetLuckyCardInfo{}); }
   void DoClose(bool immediately) override;
-  void OnDisable() override { isBusy = false; }
 
  private:
   using Cards = std::vector<LuckyCardItem::Info>;

@@ -10,6 +10,7 @@ class PlayerInfoSettingSubPage : public Component {
   void Hide() { node.SetActive(false); }
 
  private:
+  void OnEnable() override { ShowPlayerInfoSettingTab(m_currentId); }
   void OnDisable() override { CloseCurrent(-1); }
   void CloseCurrent(int toId);
 

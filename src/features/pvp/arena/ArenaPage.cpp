@@ -23,13 +23,6 @@ static PageClass<ArenaPage> arenaPageEntry{"ArenaPage"};
 
 static constexpr int arenaTimes = msg::TimesType::ARENA_TIMES;
 
-// The cards that were on their way when a story hid the pages come anew.
-void ArenaPage::OnEnable() {
-  if (!IsOpen() || !tweenMask->Active()) return;
-  showing.Stop();
-  showing = Run(ShowRivals());
-}
-
 void ArenaPage::DoOpen() {
   QXPage::DoOpen();
   On([this](const msg::SCArenaInfo& info) { Show(info.arenaPlayers, info.mineArena); });

@@ -10,7 +10,6 @@ class ArenaPage : public QXPage {
  public:
   int MyRank() const { return dataPlayer.rank; }  // 0: not known yet
 
-  void OnEnable() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -38,7 +38,6 @@ class ArenaQuickResultPage : public QXPage {
   using Parameter = ArenaQuickResultArgs;
   static Parameter Sample();
 
-  void OnDisable() override { isLoading = false; }
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -33,11 +33,11 @@ int HolesOf(const EquipData& piece) { return static_cast<int>(piece.holes.size()
 
 void ExpandHoleTab::OnEnable() {
   On(CommonEvent::SMITHY_OPTIMIZTION_START_LOOP_EXPAND, &ExpandHoleTab::OnStartLoopExpand);
-  EndLoop();
 }
 
 void ExpandHoleTab::InitTab(int64_t value) {
   RefineTabTemplete::InitTab(value);
+  EndLoop();
   data = Piece();
   if (!data || !data->IsCanContinueExpandHole()) return BackList();
   SetItem();

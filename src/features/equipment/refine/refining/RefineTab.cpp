@@ -47,14 +47,12 @@ void TellHighest() { GlobalLazyMessageManager::Instance().CreateGlobalPopTip("Re
 
 void RefineTab::OnCreate() { quickBtnText = T("refineFive"); }
 
-void RefineTab::OnEnable() {
-  On(CommonEvent::ON_SELECT_UP_REFINE_RATE_ITEMS, &RefineTab::UseAddRateItems);
-  rateRose.SetActive(false);
-  EndSeries();
-}
+void RefineTab::OnEnable() { On(CommonEvent::ON_SELECT_UP_REFINE_RATE_ITEMS, &RefineTab::UseAddRateItems); }
 
 void RefineTab::InitTab(int64_t value) {
   RefineTabTemplete::InitTab(value);
+  rateRose.SetActive(false);
+  EndSeries();
   equipData = Piece();
   if (!equipData) return BackList();
   UseAddRateItems({}, 0);

@@ -39,13 +39,6 @@ bool TasksPage::IsTeamTaskHere() {
   return scene && scene->LoopTaskRaid == 1;
 }
 
-// A tab that was on its way when a story hid the pages comes down anew.
-void TasksPage::OnEnable() {
-  if (!IsOpen() || !_currentTab || !foregroundMask->Active()) return;
-  changing.Stop();
-  changing = Run(ChangeTab(*_currentTab));
-}
-
 void TasksPage::DoOpen() {
   QXPage::DoOpen();
   CommonMethod::StopTaskAutomation();

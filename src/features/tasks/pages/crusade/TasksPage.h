@@ -11,7 +11,6 @@ class TasksPage : public QXPage {
   static TasksPageParam Sample() { return {}; }
   static constexpr auto Intended =  // what a chest tells of itself lies over the rest
       "overlap:tipTitleText overlap:tipContentText swallowed:sweepButton swallowed:acceptButton";
-  void OnEnable() override;
   void DoOpen() override;
   void DoReopen() override;
   void DoRefresh() override;
