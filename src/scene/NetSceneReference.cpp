@@ -148,7 +148,8 @@ void NetSceneReference::HearEntries() {
     const bool isOfEntry = refusal.opcode == msg::SCSceneInit::Id || refusal.opcode == msg::SCSceneEnter::Id;
     if (isOfEntry && state == SceneState_Initialize) return KeepOut(refusal.code);
     // The player has been told, and stays where they are.
-    if (refusal.opcode == msg::SCScenePreEnter::Id && state == SceneState_LogicRun) patience.Stop();
+    const bool isThere = state == SceneState_LogicRun && !CurrentScene()->IsBehindBattle();
+    if (refusal.opcode == msg::SCScenePreEnter::Id && isThere) patience.Stop();
   });
   On(CommonEvent::On_BeginBattle, [this] { patience.Stop(); });
   On([this](const msg::SCSceneInit& objects) {

@@ -55,6 +55,7 @@ class SceneBase : public Object, public Hearing {
   bool TakesObjects() const { return sceneState == SceneState_Initialize || sceneState == SceneState_LogicRun; }
   virtual void Enter(int lineId);
   bool HasEntered() const { return hasEntered; }  // its pages are up
+  bool IsBehindBattle() const { return isBehindBattle; }
   virtual void Update();
   virtual void LateUpdate() {}
   virtual void FixedUpdate() {}

@@ -207,6 +207,7 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   void ChangeSkillGroup();
 
   bool IsCanSkip() const;
+  bool IsGuided() const;  // a lesson wants to see the player fight
   bool IsCanExit() const;
   void SetFightSkipType();
   void Skip();
@@ -249,7 +250,6 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   CampFigures& Of(FightCampEnum camp) { return figures[camp != FightCampEnum::Left]; }
   const CampFigures& Of(FightCampEnum camp) const { return figures[camp != FightCampEnum::Left]; }
   BattleRole* CaptainOf(FightCampEnum camp) const;
-  bool IsGuided() const;
   void SetSceneShown(bool isShown);
   void RealLoadCommonResource();
   void RealUnLoadCommonResource();

@@ -15,7 +15,6 @@
 #include "protocol/explore.h"
 #include "protocol/secret_place.h"
 #include "protocol/system.h"
-#include "scene/SceneManager.h"
 #include "ui/MessageBoxManager.h"
 
 BattleConnectLayer* BattleConnectLayer::Live() {
@@ -25,8 +24,9 @@ BattleConnectLayer* BattleConnectLayer::Live() {
 // The task that led here would lead back at once.
 void BattleConnectLayer::LeaveForScene() {
   TaskAutomationManager::ClearAutoCompleteTask();
-  BattleManager::Instance().End();
-  SceneManager::RequestBack2PreScene();
+  auto& battles = BattleManager::Instance();
+  battles.End();
+  if (battles.GetCurResolve()) battles.GetCurResolve()->OnRetreat();
 }
 
 void BattleConnectLayer::Initialize() {

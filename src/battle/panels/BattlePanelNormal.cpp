@@ -102,7 +102,6 @@ void BattlePanelNormal::InitTeams(BattleViewCtrl& battle) {
 }
 
 void BattlePanelNormal::ClearOverlays() {
-  BattleControlPanel::DropQuestion();
   ClearPassingThings();
   battleStartEffect->Clear();
   HideComboCountdownPanel();
@@ -126,7 +125,14 @@ void BattlePanelNormal::Result() {
   if (const BattleViewCtrl* battle = viewCtrl()) resultPanel->ShowBattleResult(battle->winCamp);
 }
 
+// Only here: the next foes take no question away that the player is about to answer.
+void BattlePanelNormal::ResultCamera() {
+  BattleControlPanel::DropQuestion();
+  ClearTheScreen();
+}
+
 void BattlePanelNormal::OnBattleOver() {
+  BattleControlPanel::DropQuestion();
   Reset();
   hpBarPanel->Clear();
 }

@@ -54,7 +54,7 @@ class BattlePanelNormal : public BattlePanel {
   void Reset() override;
   void Init() override;
   void DeadCamera() override { ClearTheScreen(); }
-  void ResultCamera() override { ClearTheScreen(); }
+  void ResultCamera() override;
   void Result() override;
   void OnBattleOver() override;
   void Hide() override;

@@ -27,6 +27,8 @@ void BattleResolveBase::OnBattleOver(bool isWin, const Any& param) {
   ReturnToScene(chosen == ownPage ? GetSkipType() : chosen);
 }
 
+void BattleResolveBase::OnRetreat() { SceneManager::RequestBack2PreScene(); }
+
 void BattleResolveBase::ReturnToScene(BattleSkipType page) {
   NetSceneReference::Instance().lastFightType = page;
   returning.End();

@@ -18,6 +18,7 @@ class BattleResolveBase : public IBattleTypeResolve {
   FightType GetFightType() const override { return fightType; }
   void Begin() override { isBegin = true; }
   void OnBattleOver(bool isWin, const Any& param) override;
+  void OnRetreat() override;
   bool End() override { return std::exchange(isBegin, false); }
   BattleSkipType GetSkipType() const;
 

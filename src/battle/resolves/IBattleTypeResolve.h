@@ -21,6 +21,7 @@ class IBattleTypeResolve : public Object, public Hearing {
 
   virtual void Begin() = 0;
   virtual void OnBattleOver(bool isWin, const Any& param) = 0;  // after a defeat `param` may be a BattleSkipType
+  virtual void OnRetreat() = 0;                                 // the battle has ended without a result
   virtual bool End() = 0;                                       // true only the first time after `Begin`
 
   // Replays bring their result themselves.

@@ -34,11 +34,22 @@ void MainCopyResolve1::ReceiveSCMainStoryRaidFinishFight(const msg::SCRunMapRaid
                                                                  .fightState = FightMessage::FightState::OnFightEnd});
 }
 
+// Its stories stay there.
+void MainCopyResolve1::LeaveCopy() {
+  GameMain::hpPer = 1;
+  MainSceneDataManager::Instance().DestroyAll();
+}
+
+void MainCopyResolve1::OnRetreat() {
+  NetSceneReference::Instance().RegistHandlerInMainRaid();
+  LeaveCopy();
+  BattleResolveBase::OnRetreat();
+}
+
 void MainCopyResolve1::OnBattleOver(bool isWin, const Any& param) {
   NetSceneReference::Instance().RegistHandlerInMainRaid();
   if (closeCopy || !isWin) {
-    GameMain::hpPer = 1;
-    MainSceneDataManager::Instance().DestroyAll();
+    LeaveCopy();
     return BattleResolveBase::OnBattleOver(isWin, param);
   }
   BattleManager::Instance().End();

@@ -12,11 +12,13 @@ class MainCopyResolve1 : public BattleResolveBase {
   MainCopyResolve1() : BattleResolveBase(FightType::Raid_Run_Copy, settlementResult) {}
   void RegistSocketHandler() override;
   void OnBattleOver(bool isWin, const Any& param) override;
+  void OnRetreat() override;
   bool IsNeedSettle() const { return closeCopy; }
 
  private:
   void ReceiveSCMainStoryRaidFinishFight(const msg::SCRunMapRaidFightFinish& finish);
   void EnterMainCopy() const;
+  static void LeaveCopy();
 
   bool closeCopy = false;
   msg::Ref<msg::RaidCopyData> raidCopyData;

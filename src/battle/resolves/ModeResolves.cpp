@@ -53,6 +53,9 @@ class SeaTreasureResolve : public ResolveOf<msg::SCHideTreasureFightSettle> {
   }
   void OnBattleOver(bool, const Any&) override {
     BattleManager::Instance().End();
+    OnRetreat();
+  }
+  void OnRetreat() override {
     BattleManager::Instance().UnloadBattleScene();
     SeaTreasureCtrl::Instance().EnterSeaTreasureScene();
   }

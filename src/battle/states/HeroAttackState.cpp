@@ -23,6 +23,7 @@ void HeroAttackState::Update() {
     BattleHeroSkill* unfinished = actor.AsAttack() ? actor.AsAttack()->GetCurSkill() : nullptr;
     if (viewCtrl.isRequestSkip && unfinished) unfinished->PlayParticleOver();
     viewCtrl.Panel()->SailorSubActionEnd(curActionHero);
+    curHeroOnceAction->ApplyAfterAttackExports();  // this turn does not end, and somebody may fall with it
     return viewCtrl.Result();
   }
   actor.TickQTE(TheClock().delta);

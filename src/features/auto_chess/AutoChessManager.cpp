@@ -119,7 +119,8 @@ void AutoChessManager::RegisterNetInField() {
   });
   HearWithin(scope, *this, [this](const msg::SCAutoChessScoreChange& change) {
     cacheData.overScoreData = change;
-    if (GetCurrentStateType() == GameFieldtate) ACShowFightState::CheckIsGameOver();
+    const bool isFightShown = cacheData.curServerDataState == msg::AutoChessStateType::AUTO_CHESS_STATE_ADJUST;
+    if (GetCurrentStateType() == GameFieldtate && isFightShown) ACShowFightState::CheckIsGameOver();
   });
 
   const auto listener = Callback<void()>(this, &AutoChessManager::ON_Refresh_Cache_HP);

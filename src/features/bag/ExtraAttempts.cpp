@@ -3,6 +3,7 @@
 #include "common/BuyMissing.h"
 #include "common/Purchase.h"
 #include "data/items/BagData.h"
+#include "data/items/HeldItem.h"
 #include "data/items/ItemAmounts.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerData.h"
@@ -33,7 +34,9 @@ void AttemptsQuestion(std::string content, Callback<void()> confirmed, bool dest
                                        .boxType = BoxType::TwoButtom});
 }
 
-Routine UseForAttempts(std::shared_ptr<BagCell> cell, int count, std::string mode, Callback<void(int)> used) {
+Routine UseForAttempts(HeldItem item, int count, std::string mode, Callback<void(int)> used) {
+  const auto cell = item.Cell();
+  if (!cell) co_return;
   const auto reply = co_await BagLogic::SendUseCellMessage(*cell, count);
   if (!reply || reply->result != BagLogic::Done) co_return;
   Tip(T("useItemAddCoutTips", mode, count));
@@ -49,7 +52,7 @@ bool OfferItem(int timesType, Callback<void(int)> used,
   const auto cell = Bag().GetBagCell(CommonMethod::GetItemBagType(row->itemId), row->itemId, ITEM);
   if (!cell) return false;
   const std::string mode = TableTextBlo::TransferText(row->moduleName);
-  const Use use = [=](int count) { PageManager::Instance().Run(UseForAttempts(cell, count, mode, used)); };
+  const Use use = [=](int count) { PageManager::Instance().Run(UseForAttempts(HeldItem(cell), count, mode, used)); };
   AttemptsQuestion(
       T("useItemAddCoutContent", CommonMethod::GetCommonName(row->itemId, ITEM), mode),
       [=] { openPicker(*cell, *row, use); }, false);

@@ -158,7 +158,7 @@ Routine ItemTipsPage::StoreElsewhere(int warehouse) {
 
 Routine ItemTipsPage::UseMedicine() {
   const int itemId = param.itemId;
-  if (cellData && !cellData->isFill) {  // used up: there may be another stack
+  if (cellData && !cellData->Holds(itemId, msg::ItemBaseType::ITEM)) {  // used up, or sorted elsewhere
     cellData = Bag().GetBagCell(CommonMethod::GetItemBagType(itemId), itemId, msg::ItemBaseType::ITEM);
   }
   if (!cellData) co_return Tip(T("itemnumnotenoght"));

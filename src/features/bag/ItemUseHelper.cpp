@@ -50,14 +50,15 @@ Routine ShowHero(int heroId) {
 void ItemUseHelper::OnEnable() { On(CommonEvent::ItemUseCallback, &ItemUseHelper::HandleResult); }
 
 void ItemUseHelper::ItemUseStrategy(Category useState, std::shared_ptr<BagCell> cell) {
-  if (cell) bagCell = std::move(cell);
+  if (cell) used = HeldItem(cell);
   if (useState == Category::None) CloseCard();
   if (useState == Category::CanUse) ItemUse();
   if (useState == Category::CanComposition) ItemComposition();
 }
 
 const TableItem* ItemUseHelper::Row() const {
-  return bagCell && bagCell->isFill ? TableItemBlo::GetTableItem(bagCell->cellInfo->itemId) : nullptr;
+  const auto cell = used.Cell();
+  return cell ? TableItemBlo::GetTableItem(cell->cellInfo->itemId) : nullptr;
 }
 
 int ItemUseHelper::GetItemShowType(int itemId) {
@@ -71,10 +72,11 @@ void ItemUseHelper::ItemUse() {
   if (row->bagType != msg::BagType::COMMON_TASK_BAG) return Log::Info("可以用来使用");
   Page* current = PageManager::Instance().CurrentPage();
   if (current && current->Name() == "BagPage") current->Close();
-  TaskLogic::Instance().UseTaskItem(bagCell);
+  TaskLogic::Instance().UseTaskItem(used.Cell());
 }
 
 void ItemUseHelper::ShowTypeHandle() {
+  const auto bagCell = used.Cell();
   const auto& info = *bagCell->cellInfo;
   switch (GetItemShowType(info.itemId)) {
     case AtOnce:
@@ -114,8 +116,8 @@ void ItemUseHelper::UseExpMagItem(std::string_view extendParams) {
 }
 
 Routine ItemUseHelper::Use(int count, std::vector<std::string> params) {
-  const auto cell = bagCell;
-  if (!cell || !cell->isFill) co_return;
+  const auto cell = used.Cell();
+  if (!cell) co_return;
   const int itemId = cell->cellInfo->itemId;
   const std::string name = cell->cellInfo->itemName;
   const auto reply = co_await BagLogic::SendUseCellMessage(*cell, count, std::move(params));

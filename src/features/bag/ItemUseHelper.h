@@ -1,5 +1,5 @@
 #pragma once
-#include "data/items/BagCell.h"
+#include "data/items/HeldItem.h"
 #include "queries/TableItemBlo.h"
 #include "ui/pages/QXPage.h"
 
@@ -46,5 +46,5 @@ class ItemUseHelper : public Component {
     if (closeCard) closeCard();
   }
 
-  std::shared_ptr<BagCell> bagCell;
+  HeldItem used;  // the bag may be sorted while the player chooses how many
 };

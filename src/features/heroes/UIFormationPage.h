@@ -77,6 +77,7 @@ class UIFormationPage : public QXPage {
 
   Ui<Text> titleText{this, "titleText"}, formationLetter{this, "formationLetter"};
   Ui<Node> leftTabs{this, "leftTabs"}, group{this, "group"};
+  Ui<Button> retractBtn{this, "retractBtn", &UIFormationPage::RetractLeft};
   UiList<UIFormationScrollCell> soltArrays{this, "soltArrays", 5};
   UiList<TabButtonCell> tabButtonCells{this, "tabButtonCells", 14};
   Ui<UIModelKit> uiModelKit{this, "uiModelKit"};
@@ -163,7 +164,6 @@ class UIFormationPage : public QXPage {
   Ui<Node> subLock{this, "subLock"};
   Ui<ButtonCDComponent> changeFormationBtnCd{this, "changeFormationBtnCd"};
   Ui<ButtonCDComponent> changeSubFormationBtnCd{this, "changeSubFormationBtnCd"};
-  Ui<Button> retractBtn{this, "retractBtn", &UIFormationPage::RetractLeft};
   Ui<Button> developBtn{this, "developBtn", &UIFormationPage::OpenLeft};
   Ui<Node> SPBtn{this, "SPBtn"}, effectParent{this, "effectParent"};
   Ui<Node> bgImage1{this, "bgImage1"}, bgImage2{this, "bgImage2"};

@@ -57,7 +57,10 @@ void UIFormationPage::ClickFormationType(FormationType wanted) {
   tab->ShowTab(fmt::format("heroId={}", hero ? hero->heroId : 0));
   uiModelKit->SetDragable(tab->isShowModel);
   if (std::exchange(secondaryPageType, -1) == 0) tab->OpenSecondaryPage();
-  Note([&](UIFormationPageParam& param) { param.type = curSubType; });
+  Note([&](UIFormationPageParam& param) {
+    param.type = curSubType;
+    param.secondaryPageType = -1;  // a link opens it once
+  });
 }
 
 UIFormationTab* UIFormationPage::GetTab(FormationType type) {

@@ -69,6 +69,14 @@ void LadderManager::MoveOn(int areaType, int state) {
   EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
 }
 
+// Whoever looks at another ladder while an opponent is sought or found keeps the match.
+bool LadderManager::HasMatchBeside(int areaType) const {
+  return std::ranges::any_of(dictZoneInfos, [=](const auto& known) {
+    const int state = known.second.playerInfo.state;
+    return known.first != areaType && state >= IntegralState::MATCH && state <= IntegralState::READYFIGHT;
+  });
+}
+
 void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& reply) {
   LadderZoneInfo zone{.areaType = reply.areaType,
                       .season = reply.season,
@@ -84,7 +92,7 @@ void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& repl
   if (zone.areaType == bucketLadder) return;
   AreaType = static_cast<LadderType>(zone.areaType);
   IsOpenPinnacle = reply.pinnacleIsOpen;
-  ladderController->FollowServer(zone.playerInfo.state);
+  if (!HasMatchBeside(zone.areaType)) ladderController->FollowServer(zone.playerInfo.state);
   EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
 }
 

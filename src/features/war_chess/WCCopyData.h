@@ -15,7 +15,7 @@ struct WCCopyData {
   std::vector<int> heroList;   // the team: who stands on the cell at the same place of `heroGrids`, or 0
   std::vector<int> heroGrids;  // where the team begins
   std::map<int, msg::Ref<msg::WarChessHeroHp>> heroHps;  // by hero, of those that are hurt
-  msg::Ref<msg::WarChessRefreshMap> refreshMap;          // applied last, or held back until an attack was shown
+  msg::Ref<msg::WarChessRefreshMap> refreshMap;          // held back until an attack was shown
   int curBuyHpTimes = 0;
   int skipState = msg::WarChessChapterSkipEnum::cantSkip;
 };

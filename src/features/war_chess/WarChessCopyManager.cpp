@@ -110,6 +110,7 @@ void WarChessCopyManager::Reset() {
 }
 
 void WarChessCopyManager::UnInit() {
+  if (!IsInited()) return;  // the town is on its way already
   Reset();
   ClearOtherLogic();
 }

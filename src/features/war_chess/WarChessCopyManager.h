@@ -111,7 +111,7 @@ class WarChessCopyManager : public Singleton_Plano<WarChessCopyManager> {
   void SetSceneGridVisible(bool visible);
   void InitSceneGridObject(const std::string& sceneName);
 
-  void RefreshMap(const msg::Ref<msg::WarChessRefreshMap>& refreshMap);
+  void RefreshMap(msg::Ref<msg::WarChessRefreshMap> map);
   void DealyRefresh();  // what was held back, and on with the player's next hero
 
  private:

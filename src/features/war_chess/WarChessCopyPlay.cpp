@@ -78,9 +78,8 @@ static void RefreshUnit(WCUnitGrid& cell, const msg::WarChessGrid& told, const m
   }
 }
 
-void WarChessCopyManager::RefreshMap(const msg::Ref<msg::WarChessRefreshMap>& refreshMap) {
-  if (!refreshMap) return;
-  const auto map = warChessData->refreshMap = refreshMap;
+void WarChessCopyManager::RefreshMap(msg::Ref<msg::WarChessRefreshMap> map) {
+  if (!map) return;
   for (const auto& told : map->grids) {
     WCUnitGrid* cell = unitManager->GetGrid(told->pos);
     if (!cell) continue;
@@ -150,7 +149,6 @@ void WarChessCopyManager::OnBattleDisplayEnd() {
 
 void WarChessCopyManager::DealyRefresh() {
   RefreshMap(std::exchange(warChessData->refreshMap, nullptr));
-  warChessData->refreshMap = nullptr;
   SelectRandomIdleHeroGrid();
   OnAIPlayEnd();
 }

@@ -53,6 +53,7 @@ void BookStandLone::Show(RowFilling pages) {
 }
 
 void BookStandLone::InitPages() {
+  EndTurn();
   bookPages.clear();
   DelateObjectBack(*pageRoot);
   for (int index = 0; index < pageCount; ++index) {

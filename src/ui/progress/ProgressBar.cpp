@@ -37,7 +37,10 @@ void ProgressBar::OnFrame() {
   settled = *progress;
   onProgressChange.Fire();
   tweener->to = *progress;
-  if (immediately) return tweener->Sample(1, true);
+  if (immediately) {
+    tweener->SetEnabled(false);  // it may still be on its way
+    return tweener->Sample(1, true);
+  }
   tweener->from = force || repositionOnChange ? start : tweener->Value();
   tweener->duration = *animationDuration;
   tweener->ResetToBeginning();

@@ -38,7 +38,8 @@ void EnhanceItem::UpdateScrollViewItems(float xValue, float depthCurveValue, int
 }
 
 void EnhanceItem::OnClickEnhanceItem(bool isTween) {
-  if (auto* view = GetEnhanceScrollView()) view->SetHorizontalTargetItemIndex(*this, isTween);
+  auto* view = GetEnhanceScrollView();
+  if (view && !view->IsDragged()) view->SetHorizontalTargetItemIndex(*this, isTween);
 }
 
 void EnhanceItem::ComeWhenClicked() {

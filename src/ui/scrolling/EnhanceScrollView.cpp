@@ -176,6 +176,7 @@ void EnhanceScrollView::CenterNeighbour(int side) {
 
 void EnhanceScrollView::OnDragEnhanceViewBegin(Vec2) {
   isClick = false;
+  isDragged = true;
   lerpDuration = stepSeconds;
   EventManager::TriggerEvent(CommonEvent::ON_DailyActivityDragStart, Identity());
   EventManager::TriggerEvent(CommonEvent::On_DragEnhanceView_Begin, false);
@@ -188,6 +189,7 @@ void EnhanceScrollView::OnDragEnhanceViewMove(Vec2 delta) {
 }
 
 void EnhanceScrollView::OnDragEnhanceViewEnd() {
+  isDragged = false;
   if (listEnhanceItems.empty()) return;
   const float part = std::abs(curHorizontalValue - std::trunc(curHorizontalValue)), centre = Centre();
   const auto distance = [&](const Handle<EnhanceItem>& card) {

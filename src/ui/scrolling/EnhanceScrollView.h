@@ -62,6 +62,7 @@ class EnhanceScrollView : public Component {
   void SetHorizontalTargetItemIndex(EnhanceItem& card, bool isTween);
   void OnBtnRightClick() { CenterNeighbour(1); }
   void OnBtnLeftClick() { CenterNeighbour(-1); }
+  bool IsDragged() const { return isDragged; }  // a drag that ends on its own card is no click
   void OnDragEnhanceViewBegin(Vec2 delta);
   void OnDragEnhanceViewMove(Vec2 delta);
   void OnDragEnhanceViewEnd();
@@ -103,6 +104,6 @@ class EnhanceScrollView : public Component {
   float originHorizontalValue = 0.1f, curHorizontalValue = 0.5f;
   Setting<float> lerpDuration{this, "lerpDuration", stepSeconds};
   float mCurrentDuration = 0;
-  bool enableLerpTween = true, canChangeItem = true, isClick = false;
+  bool enableLerpTween = true, canChangeItem = true, isClick = false, isDragged = false;
 };
 extern template ClassInfo& ClassInfo::Of<EnhanceScrollView>();

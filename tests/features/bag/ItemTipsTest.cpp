@@ -102,6 +102,14 @@ TEST_F(ItemTips, SayWhatAStackIsAndUseAsManyAsWereChosen) {
   EXPECT_TRUE(IsShown());
 }
 
+TEST_F(ItemTips, UseWhatTheyNameAlsoWhereTheBagWasSortedMeanwhile) {
+  Open({.itemTipsType = BagItem, .bagCell = CellAt(0)});
+  Tap("Btns/UseBtn");
+  GivenBag(*this, CUSTOM_ITEM_BAG, 4, {Stack(ore, 2), Stack(fragment, 49), Stack(herb, 13)});
+  Tap("confirm");
+  EXPECT_EQ(server.Last<msg::CSUseItem>()->index, 2);
+}
+
 TEST_F(ItemTips, LeaveOutATimeBeyondTheCalendar) {
   msg::Item lasting = Stack(herb, 1);
   lasting.expiredTime = INT64_MAX;

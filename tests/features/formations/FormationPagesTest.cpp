@@ -90,6 +90,16 @@ TEST_F(FormationPages, WhatWasDraggedIsKeptWhenThePageClosesAtOnce) {
   EXPECT_EQ(Role().GetCurFormationData()->GetHeroByHeroId(joran)->battlePos, 4);
 }
 
+TEST_F(FormationPages, WhatWasDraggedIsKeptAlsoWhereThePlayerLooksAtSomethingElseAtOnce) {
+  Open("FormationSelfOperatePage");
+  Drag(CenterOf(Cell(2).node), CenterOf(Cell(4).node));
+  Tap("switchArrow");
+  Tap("switchArrow");
+  EXPECT_EQ(PositionOf(server.Last<msg::CSFormationUpdate>()->formationItems, joran), 4);
+  DragHero(4, 2);
+  EXPECT_EQ(PositionOf(server.Last<msg::CSFormationUpdate>()->formationItems, joran), 2);
+}
+
 TEST_F(FormationPages, ARefusedChangeIsTakenBack) {
   Open("FormationSelfOperatePage");
   server.Answer([](const msg::CSFormationUpdate&) -> msg::SCFormationUpdate { throw Refusal{"No"}; });

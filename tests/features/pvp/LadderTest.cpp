@@ -155,6 +155,17 @@ TEST_F(LadderTest, TheNextOpponentTakesThePlaceOfTheLast) {
   EXPECT_FALSE(FindShown("LadderMatchProp")) << "nobody is being sought any more";
 }
 
+TEST_F(LadderTest, WhoLooksAtAnotherLadderKeepsTheirOpponent) {
+  const auto told = [](int ladder, msg::IntegralState state) {
+    return msg::SCPlayerIntegralArena{.areaType = ladder, .playerInfo = msg::IntegralAreaPlayerInfo{.state = state}};
+  };
+  Push(told(4, msg::IntegralState::MATCH));
+  Push(told(5, msg::IntegralState::FREE));
+  Push(msg::SCIntegralMatchSuccess{.matchSucTime = 3000, .areaType = 4});
+  Advance(2.5);
+  EXPECT_TRUE(FindShown("MatchedPage/readyBtn"));
+}
+
 TEST_F(LadderTest, APressOnTheShownLadderAsksForItsNewsAndTheLastChoiceCounts) {
   ASSERT_NO_FATAL_FAILURE(Open());
   const auto tabs = FindShown("LadderMatchPageNew/tabs")->GetAllBelow<Toggle>();  // Trio, Practice, Pinnacle

@@ -8,7 +8,7 @@ void AutoButtonCtrl::OnBattleBegin() {
   const BattleViewCtrl* battle = CurrentBattle();
   if (!battle || battle->GetSetAutoType() > 1) return;
   Pulse(isAuto = battle->IsAuto());
-  const bool isNew = ThePreferences().Int(FIRST_AUTO_TIP_STR) <= 0;
+  const bool isNew = ThePreferences().Int(FIRST_AUTO_TIP_STR) <= 0 && !battle->IsGuided();
   if (isNew && !isAuto && SwitchManager::Instance().GetSwitchStates("AutoFight")) firstAutoTip->Fire();
 }
 

@@ -80,8 +80,8 @@ void BattleControlPanel::RefreshAutoButton() {
 
 // By hand, by itself, by itself at double speed, and by hand again. A replay has only the two speeds.
 void BattleControlPanel::OnAutoButtonClick() {
-  const BattleGuideCtrl* guide = BattleViewManager::Instance().guideCtrl;
-  if (!CurrentBattle() || (guide && guide->GetBattleGuideType() != BattleGuideType::None)) return;
+  if (!CurrentBattle()) return;
+  if (CurrentBattle()->IsGuided()) return Tip(T("Battle_LessonByHand"));
   const int decides = CurrentBattle()->GetSetAutoType();
   if (decides == ByTheCaptain) return;
   switch (GetCurAutoButtonStyle()) {

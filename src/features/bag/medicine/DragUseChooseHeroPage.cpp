@@ -16,18 +16,22 @@ std::shared_ptr<BagCell> DragUseChooseHeroPage::Sample() {
 
 void DragUseChooseHeroPage::DoOpen() {
   QXPage::DoOpen();
-  bagCell = Params().GetOr(std::shared_ptr<BagCell>());
-  if (!bagCell || !bagCell->isFill) return Close();
+  medicine = HeldItem(Params().GetOr(std::shared_ptr<BagCell>()));
+  const auto cell = medicine.Cell();
+  if (!cell) return Close();
   On(CommonEvent::Recive_HeroUsing_Msg, &DragUseChooseHeroPage::Recive_HeroUsing_Msg);
-  medicineName = bagCell->cellInfo->itemName;
-  heroes.Show(medicines::Takers(), [this](MedicineUseItem& item, const auto& hero) { item.SetData(hero, bagCell); });
+  medicineName = cell->cellInfo->itemName;
+  heroes.Show(medicines::Takers(), [this](MedicineUseItem& item, const auto& hero) {
+    if (const auto held = medicine.Cell()) item.SetData(hero, held);
+  });
 }
 
 Routine DragUseChooseHeroPage::UseMedicineItem(std::shared_ptr<HeroData> hero) {
-  if (!bagCell->isFill) co_return Close();
-  const auto reply = co_await BagLogic::SendUseCellMessage(*bagCell, 1, {std::to_string(hero->heroGuid)});
+  const auto cell = medicine.Cell();
+  if (!cell) co_return Close();
+  const auto reply = co_await BagLogic::SendUseCellMessage(*cell, 1, {std::to_string(hero->heroGuid)});
   if (!reply || reply->result != BagLogic::Done) co_return;
-  if (bagCell->isFill) {
+  if (medicine.Cell()) {
     heroes.Refresh();
   } else {
     Close();
@@ -36,21 +40,19 @@ Routine DragUseChooseHeroPage::UseMedicineItem(std::shared_ptr<HeroData> hero) {
 
 void MedicineUseItem::SetData(const std::shared_ptr<HeroData>& hero, const std::shared_ptr<BagCell>& cell) {
   heroData = hero;
-  bagCell = cell;
-  if (!cell->isFill) return;
-  const int itemId = cell->cellInfo->itemId;
+  itemId = cell->cellInfo->itemId;
   icon->InitItem(hero->heroId, msg::ItemBaseType::HERO, CommonIcon::NoCount, false);
   heroName = hero->GetHeroName();
   useNum = medicines::LimitOf(itemId) ? medicines::UseOf(*hero, itemId) : medicines::WorksOn(*hero, itemId) ? "1" : "0";
-  RefreshCD();
+  RefreshCD(*cell);
 }
 
-void MedicineUseItem::RefreshCD() {
-  const bool isCooling = bagCell->item->cdTime > ServerTimerTool::CurrentUTCJavaTime();
+void MedicineUseItem::RefreshCD(const BagCell& cell) {
+  const bool isCooling = cell.item->cdTime > ServerTimerTool::CurrentUTCJavaTime();
   btn->SetInteractable(!isCooling);
   iconCd->ResetData();
   if (!isCooling) return;
-  iconCd->SetCDEffectStyle(*bagCell, [button = Handle<Button>(btn.Get())] {
+  iconCd->SetCDEffectStyle(cell, [button = Handle<Button>(btn.Get())] {
     if (button) button->SetInteractable(true);
   });
 }
@@ -58,7 +60,7 @@ void MedicineUseItem::RefreshCD() {
 Routine MedicineUseItem::UseAfterQuestion() {
   const auto hero = heroData;  // the row may show another one by then
   const Handle page = node.GetAbove<DragUseChooseHeroPage>();
-  if (bagCell->isFill && medicines::WorksOn(*hero, bagCell->cellInfo->itemId)) {
+  if (medicines::WorksOn(*hero, itemId)) {
     const bool isSure =
         co_await Confirm({.title = T("Tip"), .content = T("ItemUsingInHeroTips"), .boxType = BoxType::TwoButtom});
     if (!isSure) co_return;

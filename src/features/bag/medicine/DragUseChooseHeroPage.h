@@ -1,6 +1,6 @@
 #pragma once
 #include "data/heroes/HeroData.h"
-#include "data/items/BagCell.h"
+#include "data/items/HeldItem.h"
 #include "engine/lists/InfiniteList.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
@@ -13,14 +13,14 @@ class MedicineUseItem : public Component {
  private:
   void UseItem() { Run(UseAfterQuestion()); }
   Routine UseAfterQuestion();
-  void RefreshCD();
+  void RefreshCD(const BagCell& cell);
 
   Ui<CommonIcon> icon{this, "icon"};
   Ui<CommonIconCD> iconCd{this, "iconCd"};
   Ui<Text> heroName{this, "heroName"}, useNum{this, "useNum"};
   Ui<Button> btn{this, "btn", &MedicineUseItem::UseItem};
   std::shared_ptr<HeroData> heroData;
-  std::shared_ptr<BagCell> bagCell;
+  int itemId = 0;
 };
 
 // Who shall take a medicine? It opens with the medicine's place in the bag.
@@ -35,5 +35,5 @@ class DragUseChooseHeroPage : public QXPage {
 
   Ui<InfiniteList> heroes{this, "heroes"};
   Ui<Text> medicineName{this, "medicineName"};
-  std::shared_ptr<BagCell> bagCell;
+  HeldItem medicine;
 };

@@ -14,8 +14,8 @@ MedicineItemArgs MedicineItemPage::Sample() { return {DragUseChooseHeroPage::Sam
 void MedicineItemPage::DoOpen() {
   QXPage::DoOpen();
   const auto [medicine, heroGuid] = Params().GetOr(Parameter{});
-  cellData = medicine;
-  if (!cellData || !cellData->isFill) return Close();
+  held = HeldItem(medicine);
+  if (!held.Cell()) return Close();
   if (!itemTipPage) itemTipPage = Spawn<ItemTipsPage>("restobundle/Pages/ItemTipsPage", *cardRoot);
   On(CommonEvent::ItemUseCallback, &MedicineItemPage::ItemUseCallback);
   ShowCard();
@@ -38,11 +38,11 @@ void MedicineItemPage::InitHeroList(int64_t firstGuid) {
 
 void MedicineItemPage::ShowCard() {
   if (!itemTipPage) return;
-  itemTipPage->DoOpenByResourcesLoad({.itemTipsType = ItemTipsType::MedicineItem, .bagCell = cellData});
+  itemTipPage->DoOpenByResourcesLoad({.itemTipsType = ItemTipsType::MedicineItem, .bagCell = held.Cell()});
   itemTipPage->HideMask();
 }
 
-void MedicineItemPage::ItemUseCallback(const ItemUseResultMsg&) { cellData->isFill ? ShowCard() : Close(); }
+void MedicineItemPage::ItemUseCallback(const ItemUseResultMsg&) { held.Cell() ? ShowCard() : Close(); }
 
 void MedicineHeroItem::SetData(const std::shared_ptr<HeroData>& hero) {
   heroGuid = hero->heroGuid;

@@ -1,6 +1,6 @@
 #pragma once
 #include "data/heroes/HeroData.h"
-#include "data/items/BagCell.h"
+#include "data/items/HeldItem.h"
 #include "engine/widgets/Toggle.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
@@ -43,5 +43,5 @@ class MedicineItemPage : public QXPage {
   Ui<Node> cardRoot{this, "cardRoot"};
   Cell<MedicineHeroItem> hero{this, "hero"};
   Handle<ItemTipsPage> itemTipPage;
-  std::shared_ptr<BagCell> cellData;
+  HeldItem held;
 };

@@ -28,8 +28,6 @@ extern template ClassInfo& ClassInfo::Of<UIBF2Tollgate>();
 // The limit challenge: its ladder, the level that the player looks at, and what can be done.
 class BloodyFight2Page : public QXPage {
  public:
-  static constexpr auto Intended = "swallowed:clickBtn";  // a level that is locked
-
   void DoOpen() override;
 
  private:

@@ -168,6 +168,7 @@ void UltimateChapter::LoadFormation() {
   const int arrayId = text::ParseOr(store.GetValue(FormationKey("FormationArrayId"), "-1"), -1);
   if (arrayId == -1) return;
   _FormationData->OnArrayIdChange(arrayId);
+  for (const auto& slot : _FormationData->GetBattleHeros()) slot->CleanHero();  // or somebody would stand there twice
 
   for (int p = 0; p < places; ++p) {
     if (const auto hero = HeroNamed(store.GetValue(FormationKey("Solt", p), nobody))) {

@@ -14,7 +14,6 @@ void FormationPlaces::Initialize() {
 }
 
 void FormationPlaces::UnInitialize() {
-  if (isJumping) OnJumped();  // what the player has just changed is not lost
   jumpA.reset();
   jumpB.reset();
   for (FormationAdjustCell* cell : cells) cell->UnInitialize();
@@ -117,15 +116,12 @@ void FormationPlaces::Exchange(FormationAdjustCell& from, FormationAdjustCell& t
   from.UpdateModelId(otherId, other);
   to.UpdateModelId(id, model);
   ExchangeInFormation(from.Pos(), to.Pos());
-  isJumping = true;
+  isJumping = true;  // which holds back the next press only
   Run(EndJump(seconds));
+  onFormationUpdate(curFormation);
 }
 
 Routine FormationPlaces::EndJump(float seconds) {
   co_await Seconds(seconds);
-  OnJumped();
-}
-
-void FormationPlaces::OnJumped() {
-  if (std::exchange(isJumping, false)) onFormationUpdate(curFormation);
+  isJumping = false;
 }

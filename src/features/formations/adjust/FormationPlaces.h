@@ -24,6 +24,7 @@ class FormationPlaces : public Component {
   void EndDrag(FormationAdjustCell& cell, const PointerEvent& event);
 
   void OnFrame() override;
+  void OnDisable() override { isJumping = false; }
 
   UiList<FormationAdjustCell> cells;
 
@@ -43,7 +44,6 @@ class FormationPlaces : public Component {
   void DrawLine(const PointerEvent& event);
   void Exchange(FormationAdjustCell& from, FormationAdjustCell& to);
   Routine EndJump(float seconds);
-  void OnJumped();
 
   Ui<Plate> lineItem{this, "lineItem"};  // from the hero to the pointer
   LoadEventManager loads;

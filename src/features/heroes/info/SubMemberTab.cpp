@@ -38,7 +38,6 @@ void SubMemberAttribute::SetSubMemberAttribute(const TableHeroAssist& assistData
   const bool isOpen = assistData.isOpen == 1;
   unOpen.SetActive(!isOpen);
   open.SetActive(isOpen);
-  if (!isOpen) return;
   const auto conditions = AssistConditions::Of(assistData.unlockCondition, hero);
   lockState_on.SetActive(conditions.areMet);
   lockState_off.SetActive(!conditions.areMet);

@@ -185,11 +185,11 @@ Routine HeroSurpassTab::Surpass(std::shared_ptr<HeroData> growing) {
     Choose({});
     if (!isDone) co_return;
     RedPointCheckMethod::CheckHeroSurpassRedPoint();
+    if (auto* screen = Screen()) screen->RefreshSelfPanelSlot();
     completePage->OpenCompletePage(*growing, before);
     co_await completePage->Closed();
   }
   EventManager::TriggerEvent(CommonEvent::SURPASSCOMPLETE_CLOSE);
-  if (auto* screen = Screen()) screen->RefreshSelfPanelSlot();
   co_await LeadToPromotion(growing);
 }
 

@@ -26,7 +26,9 @@ void FormationSubBase::ShowControls() {
   page.titleText = T(isCollection                    ? "HeroScreen_Collection"
                      : formationStyle == RoguePokedx ? "HeroScreen_RogueCollection"
                                                      : "HeroScreen_Crew");
-  page.leftTabs.SetActive(!isCollection && formationStyle != RoguePokedx);
+  const bool hasCrew = !isCollection && formationStyle != RoguePokedx;
+  page.leftTabs.SetActive(hasCrew);
+  page.retractBtn.SetActive(hasCrew);
   page.replaceHeroBtn.SetActive(isOwn);
   page.formationLetter->node.SetActive(isOwn);
   page.demoHeroBtn.SetActive(false);

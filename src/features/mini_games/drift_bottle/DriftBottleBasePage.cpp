@@ -70,8 +70,8 @@ Routine DriftBottleScene::Drift(Callback<void()> onComplete) {
     const Hold curtain = LowerCurtain();
     co_await Seconds(0.5f);
   }
-  onComplete();
   Reset();
+  onComplete();
 }
 
 void DriftBottleScene::MoveCamera(bool isNear, float seconds) {

@@ -8,6 +8,7 @@
 #include "data/player/StaticData.h"
 #include "data/red_points/RedPointTips.h"
 #include "engine/device/Preferences.h"
+#include "features/mini_games/turntable/TurnTableEntry.h"
 #include "features/rewards/GetPageParam.h"
 #include "features/shops/NpcShopPageParam.h"
 #include "features/town/widgets/ViewTheRewardParams.h"
@@ -49,13 +50,6 @@ void ActivityTurnPage::OnSCGetTurnTableInfo(const msg::SCGetTurnTableInfo& info)
   if (info.luckReward) luckReward = *info.luckReward;
   RefreshLuckRewardState(info.score, info.baseScore);
   RefreshTurnCount(info.haveFreeTime);
-}
-
-// Each kind of wheel has its own entry in these lists.
-static std::string_view EntryOf(std::string_view list, int type) {
-  const auto entries = text::Split(list, "|");
-  const auto* entry = At(entries, type);
-  return entry ? text::Trim(*entry) : std::string_view();
 }
 
 void ActivityTurnPage::ReadConfig() {

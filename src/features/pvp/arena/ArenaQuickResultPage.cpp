@@ -57,7 +57,10 @@ Routine ArenaQuickResultPage::OpenPageEffect(ArenaResults results) {
     UIScrollRectMethod::ScrollToItem(scrollRect, &row.node);
     co_await Seconds(0.6f);
   }
-  effectRoot.SetActive(true);
+  effectRoot.SetActive(true);  // which takes room below the last row
+  co_await NextFrame{};
+  if (const auto last = cacheIrem.empty() ? nullptr : cacheIrem.back())
+    UIScrollRectMethod::ScrollToItem(scrollRect, &last->node);
   isLoading = false;
 }
 

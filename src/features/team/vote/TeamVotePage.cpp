@@ -12,7 +12,7 @@
 using enum TeamVoteState;
 
 static Class<TeamVotePlayerInfo> teamVotePlayerInfoEntry{"TeamVotePlayerInfo"};
-static PageClass<TeamVotePage> teamVotePageEntry{"TeamVotePage", {.type = PageType::Cover, .saveToHistory = false}};
+static PageClass<TeamVotePage> teamVotePageEntry{"TeamVotePage", PopUp};
 
 static constexpr float voteSeconds = 10;
 
@@ -34,7 +34,9 @@ TeamVotePage::Parameter TeamVotePage::Sample() {
 
 void TeamVotePage::DoOpen() {
   QXPage::DoOpen();
+  if (Params().IsNone()) return Close();
   param = Param<Parameter>();
+  SetParams({});  // after a fight the vote is over, and is not begun anew
   closeBtnClick = voteFinish = finalResult = false;
   leastMemberCount = fmt::format("({})", T("leastMember", param.leastMemberCount));
   questName = param.targetName;

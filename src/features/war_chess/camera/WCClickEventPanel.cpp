@@ -4,6 +4,7 @@
 #include "engine/space/Cast.h"
 #include "engine/templates/Class.h"
 #include "features/war_chess/camera/WarChessCameraInput.h"
+#include "features/war_chess/operation/WCUnitOperateManager.h"
 #include "features/war_chess/pages/board/WarChessMainPage.h"
 #include "features/war_chess/units/WCBehaviourGrid.h"
 #include "features/war_chess/units/WCBehaviourHero.h"
@@ -20,12 +21,15 @@ WarChessMainPage* WCClickEventPanel::mainPage() const { return node.GetAbove<War
 
 WCBehaviourGrid* WCClickEventPanel::SelectGridByPointer(Vec2 pointer) {
   constexpr float reach = 500;
+  const auto& operations = WarChess().operateManager;
+  const auto* acting = operations ? operations->GetOperateHero() : nullptr;
   for (const RayHit& hit : CastAll(CameraTools::Instance()._warChessCamera->ScreenToRay(pointer), reach)) {
     const auto* cell = hit.node ? hit.node->Get<WCEntityGrid>() : nullptr;
     if (cell && cell->GetUnitGrid()) return cell->GetUnitGrid();
-    // Whoever is tapped on the chest stands before the cell behind.
+    // Whoever is tapped on the chest stands before the cell behind; whose turn it is only hides where they could go.
     const auto* piece = hit.node ? hit.node->GetAbove<WCBehaviourHero>() : nullptr;
-    if (piece && piece->heroLogic && piece->heroLogic->grid) return piece->heroLogic->grid->gridBehaviour;
+    const WCUnitHero* hero = piece ? piece->heroLogic.Get() : nullptr;
+    if (hero && hero->grid && hero != acting) return hero->grid->gridBehaviour;
   }
   return nullptr;
 }

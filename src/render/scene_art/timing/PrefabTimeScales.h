@@ -20,7 +20,6 @@ class PrefabTimeScales : public Component {
  private:
   void ShowFigures();
 
-  float currTimeScale = 1;  // as it was found
   float currTimeline = 0;
   int index = 0;
   std::optional<TuningOverlay> overlay;

@@ -3,9 +3,7 @@
 #include "features/auto_chess/UtilityHelper.h"
 #include "tables/TableConfig.h"
 
-static PageClass<AutoChessMatchSucceedPage> autoChessMatchSucceedPageEntry{
-    "ChessMatchSuccessPage",
-    {.type = PageType::Cover, .saveToHistory = false}};  // the match is over when it would come back
+static PageClass<AutoChessMatchSucceedPage> autoChessMatchSucceedPageEntry{"ChessMatchSuccessPage", PopUp};
 
 void AutoChessMatchSucceedPage::DoOpen() {
   QXPage::DoOpen();
@@ -13,8 +11,9 @@ void AutoChessMatchSucceedPage::DoOpen() {
   matchSuccedParticle =
       UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_AutoChess_Match_Succeed, particleRoot);
   deltaTime = 0;
-  if (!Params().Is<AutoChessMatchSucceedPageParam>()) return;
+  if (!Params().Is<AutoChessMatchSucceedPageParam>()) return Close();
   const int left = Param<AutoChessMatchSucceedPageParam>().countDownSeconds;
+  SetParams({});  // the match has begun when the page would come back
   curCounter = left < 1 ? TableConfig::autoChessBattleDelayTime / 1000 : left;
   countdownText = curCounter;
 }

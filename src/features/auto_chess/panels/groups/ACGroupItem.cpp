@@ -39,8 +39,10 @@ void ACGroupItem::UIRefresh(bool showNotActive) {
 void ACGroupItem::CelebrateNewTier() {
   const auto& watched = EntityManager::Ins().currentPlayer;
   if (!watched || !watched->IsSelfPlayer()) return;
-  const int before = std::exchange(recordLastChessNum, GetCurChessNum());
-  if (before >= GetCurChessNum() || !std::ranges::count(buffNeedChessNumList, GetCurChessNum())) return;
+  const auto before = std::exchange(recordLastChessNum, GetCurChessNum());
+  if (before.value_or(GetCurChessNum()) >= GetCurChessNum() ||
+      !std::ranges::count(buffNeedChessNumList, GetCurChessNum()))
+    return;
   AutoChessManager::Ins().ShotFireFlyEffect(*FlyEffectTrans, node, GroupId());
 }
 

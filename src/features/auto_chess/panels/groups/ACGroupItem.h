@@ -38,5 +38,5 @@ class ACGroupItem : public Component {
   const TableAutoChessGroup* tableGroup = nullptr;
   std::vector<int> buffNeedChessNumList;  // how many heroes each step needs
   std::set<int> activeChessHash;          // the heroes on the board, by id
-  int recordLastChessNum = 0;             // of the player's own board
+  std::optional<int> recordLastChessNum;  // of the player's own board
 };
