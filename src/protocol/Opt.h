@@ -31,7 +31,7 @@ class Opt {
   friend constexpr bool operator==(const Opt& a, const U& b) {
     return a.value == b;
   }
-  friend constexpr bool operator==(const Opt&, const Opt&) = default;
+  friend constexpr bool operator==(const Opt& a, const Opt& b) { return a.value == b.value; }  // unset is 0
 
  private:
   T value{};

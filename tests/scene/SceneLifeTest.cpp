@@ -182,6 +182,7 @@ TEST_F(SceneLifeTest, TheFirstEntryWaitsForItsPlotAndIsGreetedOnce) {
   Advance(1);
   EXPECT_FALSE(TheScene().HasEntered() || PageManager::Instance().IsOpen("TownPage") || !events.Take().empty());
   PlotManager::Instance().SkipCurrentPlotSequences(true);
+  TaskData::Instance().chapterInfo = nullptr;  // who has just begun is not greeted
   const auto isGreeted = [] { return PageManager::Instance().IsOpen("PlayerReturnSignInTempPage"); };
   ASSERT_TRUE(Until(isGreeted));
   ClosePage("PlayerReturnSignInTempPage");

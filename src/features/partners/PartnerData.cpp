@@ -18,6 +18,10 @@ using namespace CommonEvent;
 static const LoginDataEntry<PartnerData> partnerDataEntry;
 
 void PartnerData::Listen() {
+  On([this](const msg::SCGetPartnerTaskReward& reply) {
+    if (const auto own = Find(partnerInfos, &msg::PartnerInfo::playerId, Me().playerId))
+      own->playerPartnerExp = own->playerPartnerExp + reply.rewardTacit;
+  });
   On([this](const msg::SCEnterPartner& record) { Enter(record); });
   On(&PartnerData::LeaveWord);
   On([this](const msg::SCPartnerLeave&) { Leave(); });

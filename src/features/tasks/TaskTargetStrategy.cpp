@@ -7,7 +7,9 @@
 #include "features/festivals/Activity3DUIPageParam.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/home_land/HomeLandData.h"
+#include "features/tasks/ChosenTask.h"
 #include "features/tasks/Events.h"
+#include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "features/tasks/TaskFightEnterPage.h"
 #include "features/tasks/TaskHandOverObjectPageParam.h"
@@ -107,11 +109,16 @@ static void JoinUnion(const Target&) {
   if (!GuideManagerBase::IsGuideComplete(guideId)) return OpenPage("UIUnionPage");
   GuideManagerBase::StartGuide(guideId);
 }
+static bool IsErrandInHand(const TaskLocal& task) {
+  const bool isErrand = task.taskType >= TaskType::LOOPONE && task.taskType <= TaskType::DAILY_TASK_TEAM;
+  return isErrand && (task.taskState == TaskState::TASK_DOING || task.taskState == TaskState::TASK_OK);
+}
 static void DoActivity(const Target& target) {
   using enum msg::TaskActionType;
   switch (target.actionType) {
     case ACTION_DAILY_TASK:
     case ACTION_TEAM_TASK:
+      if (const TaskLocal* errand = TaskData::Instance().FindTask(IsErrandInHand)) return ChosenTask::GoOn(*errand);
       return CommonMethod::AutoGotoNearestNpcOfTypeAndClick(msg::NpcType::DAILY_TASK_TEAM_NPC, true,
                                                             AutoPathRule::DailyTaskNpcDefaultRule);
     case ACTION_SWEEP_RAID: return OpenPage("CopyPage", CopyPageParam{});

@@ -33,7 +33,10 @@ Vec3 CameraOcclusionTransparent::GetPlayerObjPos() {
 void CameraOcclusionTransparent::OnFrame() {
   if (TheClock().frame % framesBetweenCasts != 0) return;
   const Ray ray{node.Position() - node.Forward() * castsFromBehind, node.Forward()};
-  const auto hits = CastAll(ray, Distance(ray.origin, GetPlayerObjPos() + Vec3::up * 0.5f), Mask);
+  const Vec3 feet = GetPlayerObjPos();
+  auto hits = CastAll(ray, Distance(ray.origin, feet + Vec3::up * 0.5f), Mask);
+  constexpr float step = 0.4f;
+  std::erase_if(hits, [&](const RayHit& hit) { return hit.point.y < feet.y + step; });  // what one walks on
   if (hits.empty()) return RestoreTransparentRenderers();
 
   std::erase_if(m_cachedRender, [&](const Handle<Node>& occluder) {

@@ -70,6 +70,8 @@ void SceneCharactorLight::OnEnable() {
 void SceneCharactorLight::OnDisable() {
   DisableColor();
   UpdateKeyWord();
+  for (auto* other : FindAll<SceneCharactorLight>())  // of the scene that a page had covered
+    if (other != this && other->IsActive()) other->OnEnable();
 }
 
 void SceneCharactorLight::OnLateFrame() {

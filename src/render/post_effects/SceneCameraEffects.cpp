@@ -81,4 +81,6 @@ void SceneCameraEffects::OnFrame() {
 void SceneCameraEffects::OnDisable() {
   if (instance == this) instance = nullptr;
   MoveSwitchTo(nullptr);
+  for (auto* other : FindAll<SceneCameraEffects>())  // of the scene that a page had covered
+    if (other != this && other->IsActive()) other->OnEnable();
 }

@@ -2,6 +2,9 @@
 
 #include "features/open_sea/KraPlayerData.h"
 #include "framework/events/EventManager.h"
+#include "network/Talk.h"
+#include "protocol/scene.h"
+#include "protocol/system.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/TaskTrips.h"
 #include "scene/Events.h"
@@ -42,6 +45,11 @@ void PlayerStateController::OnCreate() {
   On(CommonEvent::On_SceneEntered, &PlayerStateController::OnSceneEntered);
   On(CommonEvent::On_PlayerAutoPathTargetChanged, &PlayerStateController::OnTargetChanged);
   On(CommonEvent::On_PlayerTransfered, &PlayerStateController::OnTransferred);
+  On([this](const msg::ErrorMessage& refusal) {  // or the trip would go on in the next scene, however one came there
+    constexpr int32_t doors[] = {msg::SCTransferScene::Id, msg::SCTransferLine::Id, msg::SCTransferPoint::Id};
+    if (Host() && std::ranges::count(doors, refusal.opcode) > 0)
+      AutoPathManager::Instance().SetPlayerAutoPathTargetFailed();
+  });
 }
 
 GameObj* PlayerStateController::Host() const {

@@ -3,6 +3,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Presses.h"
+#include "engine/widgets/Plate.h"
 #include "framework/input/Joystick.h"
 #include "scene/hud/HudName.h"
 #include "ui/pages/JoystickModule.h"
@@ -21,7 +22,9 @@ static bool IsBelowWidget(const Area& area) {
   static constexpr Vec2 corners[] = {{0, 0}, {1, 0}, {0, 1}, {1, 1}};
   return std::ranges::any_of(corners, [&](Vec2 corner) {
     const Node* above = HitFirst({area.x + corner.x * area.width, area.y + corner.y * area.height}).node;
-    return above && !(stick && above->IsBelow(stick->node));
+    const auto* plate = above ? above->Get<Plate>() : nullptr;
+    const bool isSeen = above && !(plate && plate->Paint() == theme::Paint::None);  // a mask may only take taps
+    return isSeen && !(stick && above->IsBelow(stick->node));
   });
 }
 

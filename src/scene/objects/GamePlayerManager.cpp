@@ -16,5 +16,10 @@ void GamePlayerManager::PlayerStopMovement() {
 }
 
 void GamePlayerManager::OnRemove(GameObj& object) {
-  if (object.IsHostPlayer()) lastHostPosition = object.Position();
+  if (!object.IsHostPlayer()) return;
+  lastHostPosition = object.Position();
+  const auto* host = dynamic_cast<const Player*>(&object);
+  if (!host || !cachedPlayerParam) return;
+  cachedPlayerParam->NickName = host->ObjName;  // as they are by now
+  static_cast<PlayerTraits&>(*cachedPlayerParam) = *host;
 }

@@ -139,6 +139,7 @@ void DialogManager::End(DialogBase& dialog) {
   if (dialog.State() != DialogState::UnInited) dialog.UnInit();
   std::erase(allRootDialogs, &dialog);
   if (currentModalDialog == &dialog) currentModalDialog = nullptr;
+  dialog.node.SetActive(false);  // it is destroyed after this frame was drawn
   Destroy(&dialog.node);
 }
 

@@ -185,10 +185,11 @@ Routine ContactChatTab::AwaitPassing() {
   co_await Until([this] { return onItsWay.empty(); });
 }
 
-// What was said in a channel leaves the input now, unless the player has gone on writing.
+// What was said in a channel leaves the input now. What the player has written after it stays.
 void ContactChatTab::OnPassedOn() {
-  if (inputField->GetText() == onItsWay) ClearInput();
-  onItsWay.clear();
+  const std::string typed = inputField->GetText(), said = std::exchange(onItsWay, {});
+  if (typed == said) return ClearInput();
+  if (!said.empty() && typed.starts_with(said)) inputField = typed.substr(said.size());
 }
 
 void ContactChatTab::ClearInput() {

@@ -30,6 +30,11 @@ void UIUnionListPage::DoOpen() {
   On([this](const msg::SCCancleApplyUnion& reply) {
     if (auto* row = RowOf(reply.unionId)) row->OnApplyEnd(false);
   });
+  On([this](const msg::SCOperateUnionApplyToPlayer&) {  // one has taken the player in
+    if (!Me().IsJionUnion()) return;
+    Close();
+    OpenPage("UnionInfoPage");
+  });
   On(&UIUnionListPage::ShowFounded);
   OnNextList();
 }
