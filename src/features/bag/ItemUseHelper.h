@@ -1,5 +1,5 @@
 #pragma once
-#include "data/items/HeldItem.h"
+#include "features/bag/HeldItem.h"
 #include "queries/TableItemBlo.h"
 #include "ui/pages/QXPage.h"
 

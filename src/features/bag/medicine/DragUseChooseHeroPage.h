@@ -1,7 +1,7 @@
 #pragma once
 #include "data/heroes/HeroData.h"
-#include "data/items/HeldItem.h"
 #include "engine/lists/InfiniteList.h"
+#include "features/bag/HeldItem.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "data/heroes/HeroData.h"
-#include "data/items/HeldItem.h"
 #include "engine/widgets/Toggle.h"
+#include "features/bag/HeldItem.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/pages/QXPage.h"
 

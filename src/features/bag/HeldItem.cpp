@@ -1,4 +1,4 @@
-#include "data/items/HeldItem.h"
+#include "features/bag/HeldItem.h"
 
 #include "base/Find.h"
 #include "data/items/BagData.h"
