@@ -8,6 +8,7 @@
 #include "engine/routines/Routines.h"
 #include "engine/scenes/Scenes.h"
 #include "features/tasks/Events.h"
+#include "features/tasks/TaskData.h"
 #include "features/union/manor/UnionManor.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/GivenHeartbeat.h"
