@@ -4,7 +4,9 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/device/Files.h"
 #include "local_servers/Accounts.h"
+#include "local_servers/SavedText.h"
 #include "local_servers/ServerTable.h"
 #include "network/transport/BigEndian.h"
 #include "network/transport/PacketHelper.h"
@@ -57,7 +59,7 @@ struct AccountServer::Http {
   httplib::Server server{};
   std::jthread thread{};
   std::mutex commentLock{};
-  std::map<int, msg::SCBarrageQuery> comments{};  // by their plot
+  std::map<int, std::vector<msg::Ref<msg::BarrageMsg>>> comments{};  // the players' own, by their plot
 
   Result<Json> Answer(const std::string& command, const Json& asked) {
     const auto field = [&](const char* name) { return asked.value(name, ""); };
@@ -117,22 +119,24 @@ struct AccountServer::Http {
     return msg::SCRoleDeletePot{.changedRole = *role};
   }
 
-  // What players say over cutscenes, and what somebody has always said already.
+  void ReadComments() {
+    const auto bytes = ReadFile(offer.comments);
+    if (bytes && !saved_text::Read(*bytes, comments)) saved_text::PutAside(offer.comments);
+  }
+  // What players say over cutscenes, after what somebody always says.
   msg::SCBarrageQuery CommentsOn(int plotId) {
     const std::lock_guard guard(commentLock);
-    auto& all = comments[plotId];
-    if (all.barrages.empty()) {
-      all.barrages = {msg::BarrageMsg{.colorType = 0, .content = "First!", .plotTime = 600},
-                      msg::BarrageMsg{.colorType = 2, .content = "The gull again!", .plotTime = 1800},
-                      msg::BarrageMsg{.colorType = 1, .content = "I know that hat", .plotTime = 2600},
-                      msg::BarrageMsg{.colorType = 0, .content = "Second.", .plotTime = 3400}};
-    }
+    msg::SCBarrageQuery all{{msg::BarrageMsg{.colorType = 0, .content = "First!", .plotTime = 600},
+                             msg::BarrageMsg{.colorType = 2, .content = "The gull again!", .plotTime = 1800},
+                             msg::BarrageMsg{.colorType = 1, .content = "I know that hat", .plotTime = 2600},
+                             msg::BarrageMsg{.colorType = 0, .content = "Second.", .plotTime = 3400}}};
+    std::ranges::copy(comments[plotId], std::back_inserter(all.barrages));
     return all;
   }
   msg::SCBarrageSend Keep(const msg::CSBarrageSend& said) {
-    CommentsOn(said.plotId);
     const std::lock_guard guard(commentLock);
-    comments[said.plotId].barrages.push_back(said.msg);
+    comments[said.plotId].push_back(said.msg);
+    if (!offer.comments.empty()) (void)WriteFile(offer.comments, saved_text::Write(comments));
     return {.barrage = said.msg};
   }
 
@@ -153,6 +157,7 @@ struct AccountServer::Http {
 };
 
 AccountServer::AccountServer(Accounts& accounts, Offer offer) : http(new Http{accounts, std::move(offer)}) {
+  http->ReadComments();
   auto& server = http->server;
   server.set_tcp_nodelay(true);
   server.set_keep_alive_max_count(1);  // or its end would wait for idle clients

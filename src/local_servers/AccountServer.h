@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -14,8 +15,9 @@ class AccountServer {
  public:
   struct Offer {
     int gamePort = 0;
-    std::string updates{};  // the address of a download server; without one nothing is newer than the client
-    int version = 0;        // of what is there
+    std::string updates{};             // the address of a download server; without one nothing is newer than the client
+    int version = 0;                   // of what is there
+    std::filesystem::path comments{};  // the file of what players say over cutscenes; without one it is soon forgotten
   };
   AccountServer(Accounts& accounts, Offer offer);
   ~AccountServer();

@@ -10,6 +10,7 @@
 #include "base/Text.h"
 #include "engine/device/Digest.h"
 #include "engine/device/Files.h"
+#include "local_servers/SavedText.h"
 
 using StoredJson = nlohmann::json;
 using enum msg::RoleDeleteState;
@@ -25,7 +26,12 @@ static std::string NewSecret() {
 }
 
 Accounts::Accounts(std::filesystem::path file, std::string salt) : file(std::move(file)), salt(std::move(salt)) {
-  Guarded("the local accounts", [this] { Load(); });
+  try {
+    Load();
+  } catch (const std::exception& error) {
+    Log::Warning("the local accounts can't be read ({}) and begin anew; the file is kept as {}", error.what(),
+                 saved_text::PutAside(this->file));
+  }
 }
 
 std::string Accounts::Digest(const std::string& name, const std::string& password) const {

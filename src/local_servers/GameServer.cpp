@@ -117,6 +117,8 @@ void GameServer::Handle(Client& client, const Message& request) {
   for (const Message& message : std::exchange(afterReply, {})) Send(client, message);
   const auto* login = reply.As<msg::SCPlayerLogin>();
   if (login ? !login->isFirstCreated : reply.Id() == OpDefine::SCCreatePlayer) TellOfPlayer(client);
+  if (!client.isInGame) return;
+  for (const auto& tell : followUps) Guarded("what an answer has changed", tell);
 }
 
 // As if the client had asked for each. The last ends its login, so the greetings come before that one.
@@ -127,6 +129,14 @@ void GameServer::TellOfPlayer(Client& client) {
     if (const Message state = AnswerTo(Message(*MessageClass::Find(id - 1)))) Send(client, state);
     for (const Message& message : std::exchange(afterReply, {})) Send(client, message);
   }
+  client.isInGame = true;
+}
+
+void GameServer::TellToday(std::function<void()> tell) {
+  AtLogin(tell);
+  file.AtMidnight([this, tell] {
+    if (IsServing() && clients.back().isInGame) tell();
+  });
 }
 
 Message GameServer::AnswerTo(const Message& request) {
@@ -183,6 +193,7 @@ bool GameServer::Knows(int requestId) const {
 std::vector<std::shared_ptr<void>> GameServer::BeginAnew() {
   shared.clear();
   greetings.clear();
+  followUps.clear();
   file.Close();
   return std::exchange(kept, {});
 }

@@ -44,6 +44,9 @@ class GameServer : public Memory {
   static Message Refuse(const Message& request, std::string words);
 
   void AtLogin(std::function<void()> greet) { greetings.push_back(std::move(greet)); }  // for what comes unasked
+  // Likewise what is another thing each day: whoever plays on past midnight hears it again.
+  void TellToday(std::function<void()> tell);
+  void AfterAnswers(std::function<void()> tell) { followUps.push_back(std::move(tell)); }  // what one has changed
   // For another player: nothing is shared yet, and nobody greets. Answers what the old answers work on, which are about
   // to be replaced.
   [[nodiscard]] std::vector<std::shared_ptr<void>> BeginAnew();
@@ -89,7 +92,7 @@ class GameServer : public Memory {
     int64_t framesRead = 0, framesWritten = 0;
     size_t outBefore = 0;  // the running answer
     int64_t framesBefore = 0;
-    bool isLeaving = false;
+    bool isLeaving = false, isInGame = false;
   };
 
   void Accept();
@@ -109,7 +112,7 @@ class GameServer : public Memory {
   std::unordered_map<int, Message> replies;
   std::vector<Message> received, afterReply;
   std::vector<std::pair<int, Message>> repliesBefore;  // those that the running answer has changed
-  std::vector<std::function<void()>> greetings;
+  std::vector<std::function<void()>> greetings, followUps;
 };
 
 inline bool IsNew(GameServer& server) { return server.file.IsNew(); }

@@ -9,7 +9,7 @@ LocalServers::LocalServers(const std::filesystem::path& folder, const std::files
                            const std::string& salt, bool hasPlayer)
     : accounts(folder / "accounts.json", salt),
       downloads(folder / "downloads"),
-      accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion}) {
+      accountServer(accounts, {game.Port(), downloads.Address(), sampleUpdateVersion, folder / "comments"}) {
   logins.leadsNewcomers = hasPlayer;
   if (hasPlayer) game.file.folder = folder / "players";
   TheChannel().sdk = std::make_shared<SampleChannel>();

@@ -13,11 +13,22 @@ consteval Span SpanOf() {
   }
 }
 
+// By which name the players' files know it. A class that is renamed says its earlier one:
+//   static constexpr auto keptAs = "sample::Old";
+template <class T>
+std::string KeptName() {
+  if constexpr (requires { T::keptAs; }) {
+    return T::keptAs;
+  } else {
+    return TypeName<T>();
+  }
+}
+
 // What a server remembers for its answers, which may hold it by reference. It is there again after the client's next
 // start, or for as long as is said. Plain values need a name, others are known by their class, which may also say how
 // long it lasts (`static constexpr Span span = ForToday;`):
 //   auto& deepest = server.Keep("deepest layer", 2);
-//   auto& feast = server.Keep(Feast(), ForHours(70));
+//   auto& feast = server.Keep(Feast(), ForDays(7));
 class Memory {
  public:
   template <class T>
@@ -30,7 +41,7 @@ class Memory {
     if constexpr (SpanOf<T>().kind == Span::Now) {
       return KeepForNow(std::move(value));
     } else {
-      return Keep(TypeName<T>(), std::move(value), span);
+      return Keep(KeptName<T>(), std::move(value), span);
     }
   }
   template <class T>
@@ -50,9 +61,17 @@ class Memory {
     return *static_cast<T*>(place);
   }
 
-  // Sets a day's counts back that stand in what lasts longer.
+  // Sets a day's or a week's counts back that stand in what lasts longer, also for who plays on past midnight.
   void EachDay(std::function<void()> begin) { file.EachDay(std::move(begin)); }
-  int64_t EndOf(const auto& event) const { return file.EndOf(&event); }  // of what lasts for some hours
+  void EachWeek(std::function<void()> begin) { file.EachWeek(std::move(begin)); }
+
+  // Of what lasts for some hours or days:
+  int64_t EndOf(const auto& event) const { return file.EndOf(&event); }
+  int64_t BeganOf(const auto& event) const { return file.BeganOf(&event); }
+  int DayOf(const auto& event) const { return file.DayOf(&event); }  // 1 on the day on which it began
+  // What is done at its end finds it as it was. It begins anew at once, also for who plays on:
+  //   server.WhenOver(season, [&] { server.Shared<Post>().deliver(PrizeOf(season)); });
+  void WhenOver(const auto& event, std::function<void()> deed) { file.WhenOver(&event, std::move(deed)); }
 
   PlayerFile file;
 

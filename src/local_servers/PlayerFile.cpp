@@ -7,7 +7,8 @@
 #include "engine/device/Files.h"
 
 namespace {
-constexpr auto endsPart = "ends", today = "today";
+constexpr auto endsPart = "ends";
+constexpr double hour = 3'600'000;
 
 // What earlier versions called the parts, and whether they wrote a record's only member without the record.
 struct EarlierName {
@@ -30,15 +31,23 @@ constexpr EarlierName earlierNames[] = {
 };
 }
 
-static int64_t NextMidnight() {
-  return (Date::FromUnix(TheClock().UnixMilliseconds()).Midnight() + TimeSpan(TimeSpan::PerDay)).Unix();
+// The end of what begins now.
+static int64_t EndOfSpan(const Span& span) {
+  const Date now = Date::FromUnix(TheClock().UnixMilliseconds());
+  const auto daysFromToday = [&](double days) {
+    return now.Midnight().Unix() + static_cast<int64_t>(days * 24 * hour);
+  };
+  if (span.kind == Span::Today) return daysFromToday(1);
+  if (span.kind == Span::Week) return daysFromToday(7 - (now.Weekday() + 6) % 7);
+  const double left = span.hours - span.passed;
+  return span.kind == Span::Days ? daysFromToday(left / 24) : now.Unix() + static_cast<int64_t>(left * hour);
 }
 
 void PlayerFile::Close() {
   const auto players = std::move(folder);
   *this = PlayerFile();
   folder = players;
-  ends[today] = NextMidnight();
+  for (const Turn& turn : {day, week}) ends[turn.name] = EndOfSpan(turn.span);
 }
 
 void PlayerFile::Open(int64_t playerId) {
@@ -57,62 +66,109 @@ void PlayerFile::Open(int64_t playerId) {
     parts.insert(std::move(part));
   }
   if (parts.contains(endsPart) && !saved_text::Read(parts[endsPart], ends)) PutAside(endsPart);
-  isOtherDay = ends[today] != NextMidnight();
-  ends[today] = NextMidnight();
-  for (const auto& [name, value] : values) Load(name, value);
+  for (Turn* turn : {&day, &week}) {
+    const int64_t end = EndOfSpan(turn->span);
+    turn->isOther = std::exchange(ends[turn->name], end) != end;
+    turn->hasBegun = !turn->isOther;
+  }
+  for (auto& [name, value] : values) Load(name, value);
 }
 
 void PlayerFile::Forget(int64_t playerId) const {
   std::error_code none;
-  if (!folder.empty()) remove(folder / fmt::to_string(playerId), none);
+  const auto file = folder / fmt::to_string(playerId);
+  if (!folder.empty()) rename(file, file.string() + ".earlier", none);
 }
 
 void PlayerFile::PutAside(std::string_view what) const {
-  const auto aside = path.string() + ".unreadable";
-  std::error_code error;
-  copy_file(path, aside, std::filesystem::copy_options::overwrite_existing, error);
-  if (error) rename(path, aside, error);
   Log::Warning("{} of what {} says of the player can't be read and begins anew; the file is kept as {}", what,
-               path.string(), aside);
+               path.string(), saved_text::PutAside(path));
 }
 
 void PlayerFile::Enter(const std::string& name, Value value) {
   if (values.contains(name)) throw InvalidOperation(fmt::format("two values are kept as \"{}\"", name));
-  if (value.span.kind == Span::Today) value.atFirst = value.write();
+  if (value.span.kind != Span::Good) value.atFirst = value.write();
   Load(name, values.emplace(name, std::move(value)).first->second);
 }
 
-void PlayerFile::Load(const std::string& name, const Value& value) {
-  bool isOver = value.span.kind == Span::Today && isOtherDay;
-  if (value.span.kind == Span::Event) {
-    constexpr double hour = 3'600'000;
-    const int64_t now = TheClock().UnixMilliseconds();
-    isOver = ends[name] <= now;
-    if (isOver) ends[name] = now + static_cast<int64_t>(value.span.hours * hour);
+void PlayerFile::Load(const std::string& name, Value& value) {
+  const Span::Kind kind = value.span.kind;
+  bool isOver = (kind == Span::Today && day.isOther) || (kind == Span::Week && week.isOther);
+  if (kind == Span::Hours || kind == Span::Days) {
+    int64_t& end = ends[name];
+    isOver = end <= TheClock().UnixMilliseconds();
+    if (isOver) end = EndOfSpan(value.span);
   }
   const auto old = parts.find(name);
-  if (!isOver && old != parts.end() && !value.read(old->second)) PutAside(name);
+  if (old == parts.end()) return;
+  if (isOver) {
+    value.last = old->second;
+  } else if (!value.read(old->second)) {
+    PutAside(name);
+  }
 }
 
-int64_t PlayerFile::EndOf(const void* event) const {
-  for (const auto& [name, value] : values)
-    if (value.place == event) return ends.at(name);
-  throw BadArgument("nothing is kept there");
+const std::pair<const std::string, PlayerFile::Value>& PlayerFile::At(const void* place) const {
+  const auto found = std::ranges::find(values, place, [](const auto& entry) { return entry.second.place; });
+  return found != values.end() ? *found : throw BadArgument("nothing is kept there");
 }
 
-void PlayerFile::EachDay(std::function<void()> begin) {
-  if (isOtherDay) begin();
-  dawns.push_back(std::move(begin));
+int64_t& PlayerFile::EndFor(const std::string& name, const Span& span) {
+  return ends[span.kind == Span::Today ? day.name : span.kind == Span::Week ? week.name : name];
 }
 
-// An event that ends meanwhile is over until the client's next start.
-void PlayerFile::BeginTheDay() {
-  if (TheClock().UnixMilliseconds() < ends[today]) return;
-  ends[today] = NextMidnight();
-  isOtherDay = true;
-  for (const auto& [name, value] : values)
-    if (value.span.kind == Span::Today) value.read(value.atFirst);
-  for (const auto& begin : dawns) Guarded("a new day", begin);
+int64_t PlayerFile::EndOf(const void* event) const { return ends.at(At(event).first); }
+
+int64_t PlayerFile::BeganOf(const void* event) const {
+  return EndOf(event) - static_cast<int64_t>(At(event).second.span.hours * hour);
+}
+
+int PlayerFile::DayOf(const void* event) const {
+  const Date now = Date::FromUnix(TheClock().UnixMilliseconds());
+  return 1 + (now.Midnight() - Date::FromUnix(BeganOf(event)).Midnight()).Days();
+}
+
+void PlayerFile::WhenOver(const void* event, std::function<void()> deed) {
+  values.at(At(event).first).whenOver = std::move(deed);
+}
+
+// An event that ends meanwhile is over until the client's next start, unless somebody waits for its end.
+bool PlayerFile::IsOver(const std::string& name, const Value& value, int64_t now) {
+  const Span::Kind kind = value.span.kind;
+  const bool isEvent = kind == Span::Hours || kind == Span::Days, isOfTurn = kind == Span::Today || kind == Span::Week;
+  return (isOfTurn || (isEvent && value.whenOver)) && EndFor(name, value.span) <= now;
+}
+
+void PlayerFile::PassTime() {
+  const int64_t now = TheClock().UnixMilliseconds();
+  const bool playsOn = ends[day.name] <= now;
+  for (auto& [name, value] : values) {
+    if (IsOver(name, value, now)) {
+      value.last = value.write();
+      value.read(value.atFirst);
+      if (ends.contains(name)) ends[name] = EndOfSpan(value.span);
+    }
+    if (value.whenOver && value.last) End(name, value);
+  }
+  for (Turn* turn : {&day, &week}) {
+    if (ends[turn->name] <= now) {
+      ends[turn->name] = EndOfSpan(turn->span);
+      turn->isOther = true;
+      turn->hasBegun = false;
+    }
+    if (std::exchange(turn->hasBegun, true)) continue;
+    for (const auto& begin : turn->begins) Guarded("a new day", begin);
+  }
+  if (!playsOn) return;
+  for (const auto& tell : news) Guarded("the news of a new day", tell);
+}
+
+// What is done then finds it as it was.
+void PlayerFile::End(const std::string& name, Value& value) {
+  const std::string anew = value.write();
+  value.read(*std::exchange(value.last, std::nullopt));
+  Guarded(name, value.whenOver);
+  value.read(anew);
 }
 
 PlayerFile::Parts PlayerFile::Now() const {
@@ -123,8 +179,8 @@ PlayerFile::Parts PlayerFile::Now() const {
 
 // What this version does not know stays for one that does.
 void PlayerFile::Write() {
+  PassTime();
   if (path.empty()) return;
-  BeginTheDay();
   Parts now = Now();
   now[endsPart] = saved_text::Write(ends);
   now.insert(parts.begin(), parts.end());
@@ -142,7 +198,7 @@ void PlayerFile::WriteNowAndThen() {
 }
 
 void PlayerFile::Note() {
-  BeginTheDay();
+  PassTime();
   noted = Now();
 }
 

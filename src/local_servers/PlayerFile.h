@@ -6,20 +6,22 @@
 
 // How long a server remembers something. After its time it begins anew.
 struct Span {
-  enum Kind { Good, Now, Today, Event } kind = Good;  // Now: until the client ends
-  double hours = 0;
+  enum Kind { Good, Now, Today, Week, Hours, Days } kind = Good;  // Now: until the client ends
+  double hours = 0, passed = 0;
 };
-constexpr Span ForGood, ForNow{Span::Now}, ForToday{Span::Today};
-constexpr Span ForHours(double hours) { return {Span::Event, hours}; }
+constexpr Span ForGood, ForNow{Span::Now}, ForToday{Span::Today}, ForThisWeek{Span::Week};
+// Some of them may have passed when it is there for the first time. Days end at midnight.
+constexpr Span ForHours(double hours, double passed = 0) { return {Span::Hours, hours, passed}; }
+constexpr Span ForDays(int days, int passed = 0) { return {Span::Days, days * 24., passed * 24.}; }
 
 // What lasts of a player from one start of the client to the next, by name.
 class PlayerFile {
  public:
   std::filesystem::path folder;  // of those who are there again tomorrow; none: everybody begins anew
 
-  void Open(int64_t playerId);  // what is saved already becomes that player's
-  void Close();                 // nothing is saved any more
-  void Forget(int64_t playerId) const;
+  void Open(int64_t playerId);          // what is saved already becomes that player's
+  void Close();                         // nothing is saved any more
+  void Forget(int64_t playerId) const;  // the file stays as an earlier one
   bool IsNew() const { return parts.empty(); }
 
   // Makes the value what it was, if it was kept. It must last until the next file.
@@ -31,12 +33,17 @@ class PlayerFile {
     return value;
   }
   int64_t EndOf(const void* event) const;
-  // Sets a day's counts back that stand in what lasts longer.
-  void EachDay(std::function<void()> begin);
-  void Write();            // if something has changed
+  int64_t BeganOf(const void* event) const;
+  int DayOf(const void* event) const;  // 1 on the day on which it began
+  void WhenOver(const void* event, std::function<void()> deed);
+  // Sets a day's or a week's counts back that stand in what lasts longer.
+  void EachDay(std::function<void()> begin) { day.begins.push_back(std::move(begin)); }
+  void EachWeek(std::function<void()> begin) { week.begins.push_back(std::move(begin)); }
+  void AtMidnight(std::function<void()> tell) { news.push_back(std::move(tell)); }  // for who plays on
+  void Write();                                                                     // if something has changed
   void WriteNowAndThen();  // likewise, so that a client that is killed loses only a moment
 
-  void Note();      // how everything is now; on a new day, the day's values have begun anew
+  void Note();      // how everything is now, after what is over has begun anew
   void TakeBack();  // makes it as it was noted
 
  private:
@@ -47,19 +54,31 @@ class PlayerFile {
     std::function<bool(std::string_view)> read;
     Span span;
     std::string atFirst{};
+    std::function<void()> whenOver{};
+    std::optional<std::string> last{};  // how it was when it was over
+  };
+  struct Turn {  // of a day or a week
+    const char* name;
+    Span span;
+    bool isOther = false, hasBegun = true;  // than when the player was last here
+    std::vector<std::function<void()>> begins{};
   };
 
   void Enter(const std::string& name, Value value);
-  void Load(const std::string& name, const Value& value);
+  void Load(const std::string& name, Value& value);
+  const std::pair<const std::string, Value>& At(const void* place) const;
+  int64_t& EndFor(const std::string& name, const Span& span);
   void PutAside(std::string_view what) const;
-  void BeginTheDay();
+  bool IsOver(const std::string& name, const Value& value, int64_t now);
+  void PassTime();
+  void End(const std::string& name, Value& value);
   Parts Now() const;
 
   std::filesystem::path path;
   Parts parts, noted;
   std::map<std::string, Value> values;
-  std::vector<std::function<void()>> dawns;
-  std::map<std::string, int64_t> ends;  // of events, and of the day
-  bool isOtherDay = false;              // than when the player was last here
+  std::map<std::string, int64_t> ends;  // of events, the day and the week
+  Turn day{"today", ForToday}, week{"this week", ForThisWeek};
+  std::vector<std::function<void()>> news;
   double nextWrite = 0;
 };

@@ -223,7 +223,7 @@ bool World::IsOpen(int scene) const {
 msg::SCSceneInit World::Enter() {
   isEntered = false;
   strollers.clear();
-  deeds.clear();
+  ofScene.clear();
   objects.clear();
   fights.clear();
   follower = 0;
@@ -247,12 +247,20 @@ msg::SCSceneInit World::Enter() {
 }
 
 void World::Later(double seconds, std::function<void()> deed) {
-  deeds.emplace(TheClock().Real() + seconds, std::move(deed));
+  ofScene.emplace(TheClock().Real() + seconds, std::move(deed));
+}
+void World::LaterAnywhere(double seconds, std::function<void()> deed) {
+  ofAnywhere.emplace(TheClock().Real() + seconds, std::move(deed));
+}
+
+void World::DoWhatIsDue(Deeds& deeds) {
+  while (!deeds.empty() && deeds.begin()->first <= TheClock().Real()) deeds.extract(deeds.begin()).mapped()();
 }
 
 void World::Step() {
   if (!isEntered) return;
-  while (!deeds.empty() && deeds.begin()->first <= TheClock().Real()) deeds.extract(deeds.begin()).mapped()();
+  DoWhatIsDue(ofScene);
+  DoWhatIsDue(ofAnywhere);
   if (isHidden) return;
   std::uniform_real_distribution<double> rest(0.5, 3);
   msg::SCSceneObjectMove moves{.time = Now()};

@@ -59,7 +59,8 @@ class World {
   bool IsEntered() const { return isEntered; }
   void Hide() { isHidden = true; }  // until the next entry, while a mode takes its place on the screen
   void Step();                      // sends on those who have arrived somewhere, and does what is due
-  void Later(double seconds, std::function<void()> deed);  // unless the scene is entered anew before
+  void Later(double seconds, std::function<void()> deed);          // unless the scene is entered anew before
+  void LaterAnywhere(double seconds, std::function<void()> deed);  // likewise, but wherever the player is by then
 
   // Who follows the player is moved by the client, and goes with them from scene to scene.
   void TakeAlong(const msg::PlayerDisplayInformation& other);
@@ -97,7 +98,9 @@ class World {
 
   std::vector<Stroller> strollers;
   std::map<int64_t, msg::PlayerDisplayInformation> companions;
-  std::multimap<double, std::function<void()>> deeds;  // by when they are due
+  using Deeds = std::multimap<double, std::function<void()>>;  // by when they are due
+  static void DoWhatIsDue(Deeds& deeds);
+  Deeds ofScene, ofAnywhere;
   bool isEntered = false, isHidden = false;
   std::minstd_rand chance;
 };

@@ -1,5 +1,13 @@
 #include "local_servers/SavedText.h"
 
+std::string saved_text::PutAside(const std::filesystem::path& file) {
+  const auto aside = file.string() + ".unreadable";
+  std::error_code error;
+  copy_file(file, aside, std::filesystem::copy_options::overwrite_existing, error);
+  if (error) rename(file, aside, error);
+  return aside;
+}
+
 void saved_text::AddPart(std::string& out, std::string_view part) {
   out += std::to_string(part.size());
   out += ':';

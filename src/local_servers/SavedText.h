@@ -1,4 +1,5 @@
 #pragma once
+#include <filesystem>
 #include <map>
 
 #include "base/Fields.h"
@@ -9,7 +10,8 @@
 // of a record come last. A class with more than plain members names those that last:
 //   auto Saved() { return std::tie(level, heroes); }
 namespace saved_text {
-void AddPart(std::string& out, std::string_view part);  // "5:bytes"
+std::string PutAside(const std::filesystem::path& file);  // what can't be read; answers where it lies
+void AddPart(std::string& out, std::string_view part);    // "5:bytes"
 bool TakePart(std::string_view& in, std::string_view& part);
 
 template <class T>

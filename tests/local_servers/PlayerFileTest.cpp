@@ -11,6 +11,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "local_servers/Accounts.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleSkills.h"
 #include "local_servers/SampleTasks.h"
@@ -90,6 +91,14 @@ TEST_F(PlayerFileTest, WhatCannotBeReadIsPutAside) {
     ASSERT_TRUE(WriteFile(path, bytes));
     EXPECT_NO_THROW(StartServer());
   }
+}
+
+TEST_F(PlayerFileTest, DamagedAccountsArePutAside) {
+  const auto accounts = path.parent_path() / "accounts.json";
+  const std::string damaged = R"({"ada": {"digest": )";
+  ASSERT_TRUE(WriteFile(accounts, damaged));
+  ASSERT_TRUE(Accounts(accounts).Register("ben", "long-enough"));
+  EXPECT_EQ(ReadFile(accounts.string() + ".unreadable").value_or(""), damaged);
 }
 
 struct OldLog {
@@ -180,6 +189,48 @@ TEST_F(PlayerFileTest, WhatIsKeptLastsAsLongAsItSays) {
   Ask(msg::CSGetCurrency{});
   Frames(2);
   EXPECT_EQ(kept.forToday, 1);
+}
+
+TEST_F(PlayerFileTest, ASeasonIsPaidForAtItsEndAndTheNextOneBegins) {
+  const int64_t day = 24 * 3'600'000, saturdayNoon = 1'800'014'400'000 + day;
+  std::vector<std::string> happened;
+  int* points = nullptr;
+  const auto open = [&] {
+    StartServer();
+    auto& season = server.Keep("season", 0, ForDays(7, 2));
+    auto& week = server.Keep("this week's", 0, ForThisWeek);
+    points = &season;
+    server.WhenOver(season, [&] { happened.push_back(fmt::format("paid for {}", season)); });
+    server.EachWeek([&] { happened.push_back("a week"); });
+    server.TellToday([&] { happened.push_back(fmt::format("day {}, {} this week", server.DayOf(season), week)); });
+    EXPECT_EQ(server.EndOf(season) % day, 0);
+    EXPECT_EQ(server.EndOf(season) - server.BeganOf(season), 7 * day);
+    week += 3;
+    Tell(msg::CSPlayerLogin{});
+    Frames(3);
+    return std::exchange(happened, {});
+  };
+  const auto passDay = [&] {
+    TheClock().Drive(TheClock().UnixMilliseconds() + day);
+    Ask(msg::CSGetCurrency{});
+    Frames(2);
+    return std::exchange(happened, {});
+  };
+  using testing::ElementsAre;
+  TheClock().Drive(saturdayNoon);
+  server.file.Forget(1001);
+  EXPECT_THAT(open(), ElementsAre("day 3, 3 this week"));
+  *points = 5;
+  EXPECT_THAT(passDay(), ElementsAre("day 4, 3 this week"));
+  EXPECT_THAT(passDay(), ElementsAre("a week", "day 5, 0 this week"));
+  server.file.Write();
+  TheClock().Drive(TheClock().UnixMilliseconds() + 3 * day);  // the season ends while nobody plays
+  EXPECT_THAT(open(), ElementsAre("paid for 5", "day 3, 3 this week"));
+  EXPECT_EQ(*points, 0);
+  *points = 6;
+  for (int i = 0; i < 4; ++i) passDay();
+  EXPECT_THAT(passDay(), ElementsAre("paid for 6", "day 3, 0 this week"));
+  EXPECT_EQ(*points, 0);
 }
 
 TEST_F(PlayerFileTest, ARefusedRequestHasChangedNothing) {

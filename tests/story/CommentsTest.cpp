@@ -3,6 +3,7 @@
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameSettingData.h"
 #include "engine/bundles/FindAsset.h"
+#include "engine/device/Files.h"
 #include "engine/device/Paths.h"
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
@@ -77,7 +78,7 @@ TEST_F(Comments, FlyOverACutsceneAtTheirMoments) {
   GivenRows(tablePlotDao, {{.id = 31, .plotSeqId = 3, .barrageOpen = 1}, {.id = 41, .plotSeqId = 4}});
   GivenRows(tablePlotClipDao, {{.PlotClipId = 1, .PoltResName = "quay", .Position = "0,0,0"}});
   Accounts accounts;
-  AccountServer comments(accounts, {});
+  AccountServer comments(accounts, {.comments = folder / "comments"});
   GameConfigData::barrageUrl = comments.Address();
   GameSettings().bulletSwitch = true;
   auto& manager = BulletManager::Instance();
@@ -103,6 +104,7 @@ TEST_F(Comments, FlyOverACutsceneAtTheirMoments) {
   ASSERT_TRUE(Wait([&] { return Displayer().BulletNum() > before; }));
   Frames(2);
   EXPECT_EQ(std::ranges::count(Texts(), T("BulletSendError")), 0);
+  EXPECT_TRUE(ReadFile(folder / "comments").value_or("").contains("Hurray!")) << "it is there again tomorrow";
   Press("BulletManager/settingBtn");
   Frames(2);
   Draw("comments_settings");

@@ -4,6 +4,7 @@
 #include "base/Text.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleFigure.h"
+#include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/arena.h"
 #include "protocol/scene.h"
@@ -185,6 +186,7 @@ static void Refer(GameServer& server, auto act) {
     if (fights.goesOn) fights.goesOn(*fights.referee);
     for (const Message& news : fights.referee->TakeNews()) server.Push(news);
     fights.isRunning = !fights.referee->IsOver();
+    if (!fights.isRunning && fights.referee->Winner() != 0) LoseMorale(server);
     if (!fights.isRunning && fights.ended) fights.ended(*fights.referee);
     return Message();
   });

@@ -30,9 +30,10 @@ static msg::SCGetSwitchStates EverythingOpen() {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
+  auto& created = server.Keep("began to play", InHours(Past(server, -24. * 30)));
   server.Answer([&](const msg::CSPlayerInfo&) {
     me.CountPower();
-    return msg::SCPlayerInfo{.player = me.info, .heros = me.heroes, .createTime = InHours(-24 * 30)};
+    return msg::SCPlayerInfo{.player = me.info, .heros = me.heroes, .createTime = created};
   });
   server.Answer([&](const msg::CSGetCurrency&) { return msg::SCGetCurrency{me.Currencies()}; });
   server.Answer([&](const msg::CSGetAllShipInfo&) { return msg::SCGetAllShipInfo{.infos = me.ships}; });

@@ -2,21 +2,44 @@
 #include "local_servers/SampleReplies.h"
 #include "protocol/player.h"
 #include "protocol/player_shop.h"
+#include "tables/TableMoraleProDecr.h"
 
-double sample::MoraleOf(GameServer& server) { return 1 - server.Shared<msg::MoraleData>().proDecr / 100.; }
+namespace sample {
+double MoraleOf(GameServer& server) { return 1 - server.Shared<msg::MoraleData>().proDecr / 100.; }
 
-namespace sample::morale {
+static void SetMorale(GameServer& server, int now) {
+  auto& morale = server.Shared<msg::MoraleData>();
+  morale.curMorale = std::max(now, 0);
+  morale.proDecr = 0;
+  for (const auto* step : tableMoraleProDecrDao)
+    if (now >= step->moraleFloor && now <= step->moraleUpper) morale.proDecr = step->proDecr;
+}
+
+static void TellMorale(GameServer& server) {
+  server.Push(msg::SCMoraleSyncData{server.Shared<msg::MoraleData>()});
+  for (const auto& hero : PlayerOf(server).heroes)
+    server.Push(msg::SCSyncHeroBaseProp{{Properties(*hero, MoraleOf(server))}});
+}
+
+void LoseMorale(GameServer& server) {
+  constexpr int byOneFight = 4;
+  SetMorale(server, server.Shared<msg::MoraleData>().curMorale - byOneFight);
+  TellMorale(server);
+}
+
+namespace morale {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& morale = server.Shared<msg::MoraleData>();
-  if (morale.maxMorale == 0) morale = {64, 100, 5, Money(msg::ItemBaseType::COIN3, 300)};
+  if (morale.maxMorale == 0) {
+    morale = {.maxMorale = 100, .costItem = Money(msg::ItemBaseType::COIN3, 300)};
+    SetMorale(server, me.isNewcomer ? 100 : 64);
+  }
   server.AtLogin([&] { server.Push(msg::SCMoraleSyncData{morale}); });
   server.Answer([&](const msg::CSMoraleRecover&) {
     me.Take(*morale.costItem);
-    morale.curMorale = morale.maxMorale;
-    morale.proDecr = 0;
-    server.Push(msg::SCMoraleSyncData{morale});
-    for (const auto& hero : me.heroes) server.Push(msg::SCSyncHeroBaseProp{{Properties(*hero)}});
+    SetMorale(server, morale.maxMorale);
+    TellMorale(server);
     return msg::SCMoraleRecover{morale};
   });
   server.Answer([&](const msg::CSDealingUnfreezeMoneyConform& asked) {
@@ -24,4 +47,5 @@ static SampleReplies entry{[](GameServer& server) {
     me.Give(Money(msg::ItemBaseType::COIN2, 5000 * static_cast<int>(asked.infos.size())));
   });
 }};
+}
 }

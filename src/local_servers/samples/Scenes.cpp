@@ -5,6 +5,7 @@
 #include "tables/TablePlot.h"
 #include "tables/TableScene.h"
 #include "tables/TableSceneArea.h"
+#include "tables/TableSceneExtra.h"
 #include "tables/TableSceneTransformPoint.h"
 
 namespace sample::scenes {
@@ -52,17 +53,24 @@ static void ServeEntries(GameServer& server, World& world) {
   server.Answer([](const msg::CSSyncTime& asked) { return msg::SCSyncTime{asked.clientTime, Now()}; });
 }
 
+// Where the player's own ways lead. Modes take them elsewhere by themselves.
+static void Travel(World& world, int sceneId, int positionId = 0) {
+  const auto* scene = tableSceneExtraDao.GetById(sceneId);
+  if (scene && !world.IsOpen(sceneId)) throw Refusal{fmt::format("Opens at level {}", scene->requiredPlayerLevel)};
+  world.GoTo(sceneId, positionId);
+}
+
 static void ServeTransfers(GameServer& server, World& world) {
   const auto takeLine = [&](int lineId) {
     if (lineId >= 1 && lineId <= World::lines) world.lineId = lineId;
   };
   server.Answer([=](const msg::CSTransferLine& asked) { takeLine(asked.lineId); });
   server.Answer([=, &world](const msg::CSTransferScene& asked) {
-    world.GoTo(asked.sceneMapId);
+    Travel(world, asked.sceneMapId);
     takeLine(asked.lineId);
   });
   server.Answer([=, &world](const msg::CSTransferSceneImmediately& asked) {
-    world.GoTo(asked.sceneMapId);
+    Travel(world, asked.sceneMapId);
     takeLine(asked.lineId);
   });
   server.Answer([&](const msg::CSTransferPoint& asked) {
@@ -70,17 +78,9 @@ static void ServeTransfers(GameServer& server, World& world) {
     const auto* point = tableSceneTransformPointDao.GetById(id);
     if (!point) throw Refusal{"This leads nowhere."};
     const bool stays = point->targetSceneId == world.sceneId;
-    world.GoTo(point->targetSceneId, point->targetPositionId);
+    Travel(world, point->targetSceneId, point->targetPositionId);
     if (stays) server.PushAfterReply(msg::SCSceneObjectSelfMove{world.Self(), Now(), asked.guid});
     return msg::SCTransferPoint{.guid = asked.guid};
-  });
-  server.Answer([&](const msg::CSPlayerPlotEnd& seen) {  // a plot may leave the player elsewhere
-    const auto* plot = tablePlotDao.GetById(seen.plotId);
-    const auto* end = plot ? tableSceneAreaDao.GetById(plot->playerEndPosId) : nullptr;
-    if (!end) return;
-    if (end->sceneId != world.sceneId) return world.Bring(end->sceneId, end->positionId);
-    world.GoTo(end->sceneId, end->positionId);
-    server.Push(msg::SCSceneObjectSelfMove{world.Self(), Now()});
   });
   server.Answer([](const msg::CSQueryLineInfo&) {
     msg::SCQueryLineInfo all;
@@ -91,6 +91,24 @@ static void ServeTransfers(GameServer& server, World& world) {
                                         .lineName = fmt::format("Line {}", id)});
     }
     return all;
+  });
+}
+
+static void ServePlots(GameServer& server, World& world) {
+  auto& seen = server.Keep("plots told only once", std::set<int>());
+  const auto remember = [&](const TablePlot* plot) {
+    if (plot && plot->isOnlyOnce) seen.insert(plot->id);
+  };
+  server.Answer([&](const msg::CSPlayerPlotHistory&) { return msg::SCPlayerPlotHistory{{seen.begin(), seen.end()}}; });
+  server.Answer([=](const msg::CSPlayerPlotStart& begun) { remember(tablePlotDao.GetById(begun.plotId)); });
+  server.Answer([=, &server, &world](const msg::CSPlayerPlotEnd& told) {  // which may leave the player elsewhere
+    const auto* plot = tablePlotDao.GetById(told.plotId);
+    remember(plot);
+    const auto* end = plot ? tableSceneAreaDao.GetById(plot->playerEndPosId) : nullptr;
+    if (!end) return;
+    if (end->sceneId != world.sceneId) return world.Bring(end->sceneId, end->positionId);
+    world.GoTo(end->sceneId, end->positionId);
+    server.Push(msg::SCSceneObjectSelfMove{world.Self(), Now()});
   });
 }
 
@@ -112,6 +130,7 @@ static SampleReplies entry{[](GameServer& server) {
   KeepPlace(server, world);
   ServeEntries(server, world);
   ServeTransfers(server, world);
+  ServePlots(server, world);
   ServeDoings(server, world);
 }};
 }

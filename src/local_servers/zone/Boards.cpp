@@ -29,7 +29,7 @@ static Messages& BoardOf(const ZoneServer& zone, Boards& boards, int64_t owner) 
   Messages& board = place->second;
   if (!isNew) return board;
   const auto user = [](int which) { return Other(which).playerId; };
-  if (owner == player) {
+  if (owner == player && !zone.IsOfNewcomer()) {
     auto own = Write(zone, boards, owner, owner, "Welcome aboard! Leave a line before you go.", 90);
     own->replies = {ReplyOf(zone, boards.nextId++, user(2), owner, "A line. And a very small crab."),
                     ReplyOf(zone, boards.nextId++, user(6), 0, "Is the crab still there?")};

@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleThings.h"
 #include "local_servers/zone/ZoneThings.h"
 #include "tables/TableSendFlower.h"
@@ -11,6 +12,7 @@ using People = std::vector<int64_t>;  // the latest first
 struct Guests {
   std::map<int64_t, People> of;                                            // by whose zone it is
   std::map<int64_t, std::vector<msg::Ref<msg::FlowerHistory>>> flowersOf;  // one for each sender
+  std::map<int64_t, int> footprints{};                                     // the day of the player's last one
 };
 
 static People Others(std::initializer_list<int> which) {
@@ -48,9 +50,9 @@ static People& GuestsOf(Guests& guests, int64_t owner) {
 
 static void ServeVisits(ZoneServer& zone, Guests& guests) {
   zone.Answer("/footprint/cai", [&](int64_t owner) {
-    People& all = GuestsOf(guests, owner);
-    if (!all.empty() && all[0] == zone.Asker().userId) throw Refusal{"Your last footprint is still wet."};
-    MoveToFront(all, zone.Asker().userId);
+    if (std::exchange(guests.footprints[owner], Deeds::Today()) == Deeds::Today())
+      throw Refusal{"Your last footprint is still wet."};
+    MoveToFront(GuestsOf(guests, owner), zone.Asker().userId);
     auto& fame = zone.Shared<ZoneFame>().of[owner];
     ++fame.popularity;
     const bool hasGift = fame.gift > 0;
@@ -117,7 +119,8 @@ static void ServeFlowers(ZoneServer& zone, Guests& guests) {
 }
 
 // What others did with the mood and the message that the player had written before.
-static std::vector<msg::Ref<msg::HistoryMessage>> History(ZoneServer& zone) {
+static std::vector<msg::Ref<msg::HistoryMessage>> History(ZoneServer& zone, int64_t now) {
+  if (zone.IsOfNewcomer()) return {};
   enum { Repost, Like, Comment, Answer };
   const std::string mood = "My own flag, at last. It is upside down.",
                     message = "Welcome aboard! Leave a line before you go.";
@@ -136,7 +139,7 @@ static std::vector<msg::Ref<msg::HistoryMessage>> History(ZoneServer& zone) {
   for (const Told& each : told) {
     const int64_t user = Other(each.who).playerId;
     const bool isAnswer = each.type == Answer;
-    all.push_back(msg::HistoryMessage{.time = InHours(-(hours *= 1.8)),
+    all.push_back(msg::HistoryMessage{.time = now - static_cast<int64_t>((hours *= 1.8) * 3'600'000),
                                       .type = each.type,
                                       .originId = isAnswer ? ownMessage : ownMood,
                                       .operatorId = user,
@@ -151,13 +154,15 @@ static std::vector<msg::Ref<msg::HistoryMessage>> History(ZoneServer& zone) {
 static void ServeHistory(ZoneServer& zone) {
   constexpr size_t newOnes = 3, inPage = 10;
   auto& isSeen = zone.Keep("history seen", false);
-  zone.Answer("/history/recentlySize", [&] { return isSeen ? 0 : static_cast<int>(newOnes); });
-  zone.Answer("/history/recently", [&] {
+  const auto history = [&zone, now = Now()] { return History(zone, now); };
+  zone.Answer("/history/recentlySize",
+              [=, &isSeen] { return isSeen ? 0 : static_cast<int>(std::min(history().size(), newOnes)); });
+  zone.Answer("/history/recently", [=, &isSeen] {
     isSeen = true;
-    return PageOf(History(zone), 1, newOnes);
+    return PageOf(history(), 1, newOnes);
   });
-  zone.Answer("/history/getHistorys", [&](int page) {
-    const auto all = History(zone);
+  zone.Answer("/history/getHistorys", [=](int page) {
+    const auto all = history();
     return msg::SCGetHistorys{PageCount(all.size(), inPage), PageOf(all, page, inPage)};
   });
 }

@@ -80,37 +80,41 @@ static Mood Forward(const ZoneServer& zone, Moods& moods, int64_t owner, msg::Bl
   return made;
 }
 
+struct EarlierMood {
+  int who;
+  const char* words;
+  std::vector<int> pictures;
+  int likes;
+};
+static const EarlierMood earlierMoods[] = {
+    {1, "Two suns this evening. Or too much rum.", {112001, 112002}, 4},
+    {4, "My cook says the stew is blue on purpose. I say it is a cry for help.", {}, 2},
+    {2, "New sails! They cost more than the ship.", {113001}, 7},
+    {6, "Whoever found my left boot in the tavern: it bites.", {}, 1},
+    {9, "First time around the cape without losing anybody. Well, not for long.", {111002, 111003, 113002}, 5},
+    {3, "A gull has moved into my hat. We have come to an agreement.", {}, 3},
+    {7, "Three days of fog. The parrot has told all its stories twice.", {113003}, 0},
+    {5, "Sold the cannon, bought a piano. No regrets so far.", {}, 6},
+};
+
 // The sample players have been busy before anybody looks.
 static void Begin(ZoneServer& zone, Moods& moods) {
   if (!moods.all.empty()) return;
   const auto user = [](int which) { return Other(which).playerId; };
-  struct Told {
-    int who;
-    const char* words;
-    std::vector<int> pictures;
-    int likes;
-  };
-  const Told told[] = {
-      {1, "Two suns this evening. Or too much rum.", {112001, 112002}, 4},
-      {4, "My cook says the stew is blue on purpose. I say it is a cry for help.", {}, 2},
-      {2, "New sails! They cost more than the ship.", {113001}, 7},
-      {6, "Whoever found my left boot in the tavern: it bites.", {}, 1},
-      {9, "First time around the cape without losing anybody. Well, not for long.", {111002, 111003, 113002}, 5},
-      {3, "A gull has moved into my hat. We have come to an agreement.", {}, 3},
-      {7, "Three days of fog. The parrot has told all its stories twice.", {113003}, 0},
-      {5, "Sold the cannon, bought a piano. No regrets so far.", {}, 6},
-  };
-  const Mood own = Write(zone, moods, zone.Asker().userId, "My own flag, at last. It is upside down.", {"111001"}, 90);
-  own->hasZanedUserIds = {user(2), user(5)};
+  std::vector<Mood> own;
+  if (!zone.IsOfNewcomer()) {
+    own = {Write(zone, moods, zone.Asker().userId, "My own flag, at last. It is upside down.", {"111001"}, 90)};
+    own[0]->hasZanedUserIds = {user(2), user(5)};
+  }
   double hours = 0.4;
-  for (const Told& each : told) {
+  for (const EarlierMood& each : earlierMoods) {
     std::vector<std::string> images;
     for (const int hero : each.pictures) images.push_back(fmt::to_string(hero));
     Mood mood = Write(zone, moods, user(each.who), each.words, images, hours *= 1.7);
     for (int i = 0; i < each.likes; ++i) mood->hasZanedUserIds.push_back(user(each.who + i + 1));
     moods.all.push_back(mood);
   }
-  moods.all.push_back(own);
+  moods.all.insert(moods.all.end(), own.begin(), own.end());
   auto& talk = moods.replies[moods.all[0]->blogId];
   talk = {Comment(zone, moods, user(1), user(6), "There is never too much rum."),
           Comment(zone, moods, user(6), 0, "I saw three."), Comment(zone, moods, user(8), 0, "Where is that bay?"),

@@ -171,6 +171,7 @@ void ZoneServer::Tell(const std::string& path, std::string reply) {
 void ZoneServer::CollectFor(GameServer& game) {
   const std::lock_guard hold(lock);
   file.WriteNowAndThen();
+  requests.clear();  // tests alone read them
   for (const auto& price : std::exchange(bills, {})) {
     try {
       sample::PlayerOf(game).Take(price);

@@ -59,6 +59,8 @@ class ZoneServer : public Memory {
   }
   void Open(const std::filesystem::path& players, int64_t playerId, bool isNew);  // as that player has left it
 
+  bool IsOfNewcomer() const { return !file.folder.empty(); }  // who has done nothing before anybody looks
+
   // Within an answer.
   const msg::CSLogin& Asker() const { return *asker; }
   msg::HeadUserInfo HeadOf(int64_t userId) const;

@@ -1,0 +1,53 @@
+#include "data/player/MoraleData.h"
+#include "engine/device/Files.h"
+#include "engine/device/Paths.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "local_servers/Accounts.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleRedDots.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/battle.h"
+#include "protocol/scene.h"
+#include "protocol/system.h"
+
+namespace {
+struct SampleTownTest : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+  }
+  template <class Request>
+  auto Told(const Request& request) {
+    const auto reply = Ask(request);
+    Frames(2);
+    return reply.Take();
+  }
+};
+}
+
+TEST_F(SampleTownTest, WhatIsToldOnlyOnceIsRemembered) {
+  constexpr int landing = 14101, sailInSight = 1001;
+  for (const int plot : {landing, sailInSight}) Told(msg::CSPlayerPlotStart{.plotId = plot});
+  EXPECT_EQ(Told(msg::CSPlayerPlotHistory{})->plotIds, std::vector{landing});
+}
+
+TEST_F(SampleTownTest, APlaceThatIsLockedIsNotReached) {
+  constexpr int wreckersBeach = 2002, whalersBay = 2003;
+  EXPECT_FALSE(Told(msg::CSTransferScene{.sceneMapId = wreckersBeach}));
+  EXPECT_EQ(sample::WorldOf(server).sceneId, sample::World::firstScene);
+  EXPECT_TRUE(Told(msg::CSTransferScene{.sceneMapId = whalersBay}));
+  EXPECT_EQ(sample::WorldOf(server).sceneId, whalersBay);
+}
+
+TEST_F(SampleTownTest, ALostFightCostsMorale) {
+  const int before = MoraleData::Instance().curMorale;
+  for (const bool isWon : {true, false}) {
+    sample::Side foes = sample::Rivals(0);
+    for (auto& fighter : foes.waves[0]) fighter.level = isWon ? 1 : 99;
+    sample::StartFight(server, {.foes = foes, .isUnasked = true});
+    Tell(msg::CSFightSkipRequest{});
+    Frames(3);
+    EXPECT_EQ(MoraleData::Instance().curMorale < before, !isWon);
+  }
+}
