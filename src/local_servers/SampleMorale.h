@@ -1,5 +1,4 @@
 #pragma once
-#include "local_servers/SampleThings.h"
 
 class GameServer;
 
@@ -7,6 +6,4 @@ namespace sample {
 // What low morale leaves of what heroes have learned: 0.95 where it costs them five percent.
 double MoraleOf(GameServer& server);
 void LoseMorale(GameServer& server);  // by a lost fight
-msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale);
-double ScoreOf(const msg::Item& equipment);  // what it adds to them
 }

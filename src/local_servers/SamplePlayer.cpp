@@ -71,8 +71,44 @@ void Player::CountPower() {
   const auto chosen = At(formations.formationInfoList, formations.currentformationInfoIndex);
   info.fightPower = 0;
   for (const auto& place : chosen ? chosen->formationItems : Formation(heroes).formationItems) {
-    if (const auto hero = Find(heroes, &msg::Hero::guid, int64_t{place->heroGuid})) info.fightPower += Power(*hero);
+    if (const auto hero = Find(heroes, &msg::Hero::guid, int64_t{place->heroGuid})) info.fightPower += PowerOf(*hero);
   }
+}
+
+Gains Player::Beside(const msg::Hero& hero) const {
+  Gains gains;
+  for (const auto& add : strengthens) add(hero, gains);
+  return gains;
+}
+
+int Player::PowerOf(const msg::Hero& hero) const { return Power(hero, Beside(hero)); }
+
+msg::HeroBasePropInfo Player::PropertiesOf(const msg::Hero& hero) const {
+  return Properties(hero, Beside(hero), MoraleOf(*server));
+}
+
+void Player::SyncStrength() {
+  msg::SCSyncHeroBaseProp all;
+  for (const auto& hero : heroes) all.heroBasePropInfos.push_back(PropertiesOf(*hero));
+  CountPower();
+  server->Push(all);
+  server->Push(msg::SCSyncPlayer{info});
+}
+
+void Player::KeepIn(PlayerFile& file) {
+  constexpr int64_t firstNumber = 1'000'000;  // earlier versions gave lower ones, and some of them twice
+  file.Save("player", info);
+  file.Save("newcomer", isNewcomer);
+  file.Save("heroes", heroes);
+  file.Save("ships", ships);
+  file.Save("money", money);
+  file.Save("bags", bags);
+  file.Save("next number", nextGuid);
+  if (nextGuid >= firstNumber) return;
+  nextGuid = firstNumber;
+  if (file.IsNew()) return;
+  for (const auto& stack : bags | std::views::values | std::views::join)
+    if (stack) stack->itemGuid = nextGuid++;
 }
 
 Things Player::Give(const Things& things) {
@@ -86,10 +122,13 @@ std::optional<Player::Bill> Player::BillFor(const Things& price) const {
     if (part->num < 0) return std::nullopt;
     bill[{part->type, LiesInBag(part->type) ? part->id : 0}] += part->num;
   }
-  if (const auto gold = bill.find({COIN3, 0}); gold != bill.end()) {
-    const int64_t missing = std::max<int64_t>(gold->second - Count({.type = COIN3}), 0);
-    gold->second -= missing;
-    if (missing > 0) bill[{COIN2, 0}] += missing;
+  // Money pays for missing gold, and other diamonds for missing bound ones: the pages have asked.
+  for (const auto& [type, other] : {std::pair{COIN3, COIN2}, {COIN1, DIAMOND}}) {
+    const auto part = bill.find({type, 0});
+    if (part == bill.end()) continue;
+    const int64_t missing = std::max<int64_t>(part->second - Count({.type = type}), 0);
+    part->second -= missing;
+    if (missing > 0) bill[{other, 0}] += missing;
   }
   for (const auto& [thing, amount] : bill)
     if (Count({.id = thing.second, .type = thing.first}) < amount) return std::nullopt;
@@ -129,9 +168,6 @@ void Player::Add(const msg::ItemBase& thing, int64_t count) {
 }
 
 void Player::AddToBag(int itemId, int64_t count) {
-  constexpr int64_t firstOfWorn = 1'000'000'000;  // equipment brings a number of its own
-  for (const auto& stack : bags | std::views::values | std::views::join)
-    if (stack && stack->itemGuid < firstOfWorn) nextGuid = std::max(nextGuid, stack->itemGuid + 1);
   const bool stacks = !tableEquipmentDao.GetById(itemId);
   for (auto& [bagType, cells] : bags) {
     if (count > 0 && bagType != BagOfItem(itemId)) continue;  // the warehouse takes nothing by itself
@@ -184,8 +220,9 @@ void Player::Sync() {
 void Player::Sync(const msg::Hero& hero) {
   CountPower();
   server->Push(msg::SCSyncHero{{hero}});
-  server->Push(msg::SCSyncHeroBaseProp{{Properties(hero, MoraleOf(*server))}});
+  server->Push(msg::SCSyncHeroBaseProp{{PropertiesOf(hero)}});
   server->Push(msg::SCSyncPlayer{info});
+  for (const auto& tell : afterGrowth) tell();
 }
 
 void Player::Sync(const msg::Item& piece) {

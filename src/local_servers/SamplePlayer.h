@@ -42,7 +42,17 @@ class Player {
   void Sync(const msg::Item& piece);  // of equipment; whoever wears it grows with it
   void SyncBag(int bagType);
 
-  void CountPower();  // what the line-up is worth by now
+  // The one list of what strengthens the crew beside what is each hero's own. Whoever promises strength adds to it, and
+  // tells of a change with `SyncStrength`:
+  //   me.strengthens.push_back([&](const msg::Hero& hero, Gains& gains) { gains.Add(RowOf(worn).propAdd); });
+  std::vector<std::function<void(const msg::Hero& hero, Gains& gains)>> strengthens;
+  int PowerOf(const msg::Hero& hero) const;
+  msg::HeroBasePropInfo PropertiesOf(const msg::Hero& hero) const;
+  void SyncStrength();
+  std::vector<std::function<void()>> afterGrowth;  // of a hero: for dots that tell what waits
+  void CountPower();                               // what the line-up is worth by now
+
+  void KeepIn(PlayerFile& file);  // makes it what it was when the player was last here
   Things Currencies() const;
   msg::PlayerDisplayInformation Display() const;                               // as lists of players show one
   msg::PlayerDisplayInformation Display(const msg::UnionBaseInfo& own) const;  // likewise, of that union
@@ -55,9 +65,10 @@ class Player {
   void AddHero(int heroId);
   void AddShip(int shipId);
   void FillBags();
+  Gains Beside(const msg::Hero& hero) const;
 
   GameServer* server;
-  int64_t nextGuid = 1;
+  int64_t nextGuid = 1;  // no two things ever have one number, whether they lie in a bag, are worn or for sale
 };
 
 Player& PlayerOf(GameServer& server);

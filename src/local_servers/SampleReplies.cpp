@@ -19,13 +19,8 @@ void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::strin
   sample::Player& player = sample::PlayerOf(server);
   if (file.IsNew()) player.info.nickName = name;  // who may have another one by now
   player.info.playerId = playerId;
-  file.Save("player", player.info);
   player.isNewcomer = isNewcomer;
-  file.Save("newcomer", player.isNewcomer);
-  file.Save("heroes", player.heroes);
-  file.Save("ships", player.ships);
-  file.Save("money", player.money);
-  file.Save("bags", player.bags);
+  player.KeepIn(file);
   bool isWhole = true;
   for (const SampleReplies* sample : All()) {  // the others do without one that the tables do not fit
     isWhole &= Guarded(fmt::format("the sample {} is left out", sample->source), [&] { sample->teach(server); });

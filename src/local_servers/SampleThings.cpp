@@ -4,7 +4,6 @@
 #include "base/Clock.h"
 #include "base/Numbers.h"
 #include "features/bag/medicine/Medicines.h"
-#include "local_servers/SampleMorale.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
@@ -101,39 +100,38 @@ msg::Hero Hero(int heroId, int level) {
   return hero;
 }
 
-static std::map<int, double> GainedFrom(const msg::Equipment& piece) {
-  std::map<int, double> gained;
-  for (const auto* props : {&piece.mainProps, &piece.staticProps, &piece.randProps, &piece.rareProps})
-    for (const auto& prop : *props) gained[prop->propId] += prop->propValue;
-  for (const auto& hole : piece.holes) {
-    const auto* gem = tableGemDao.GetById(hole->gemId);
-    for (const auto& [property, value] : Cells<int, double>(gem ? gem->addProp : "")) gained[property] += value;
+void Gains::Add(std::string_view tableCell) {
+  for (const auto& [property, value] : Cells<int, double>(tableCell)) {
+    const bool isShare = property <= speed && std::abs(value) < 1;  // of others it would be a chance
+    (isShare ? shares : values)[property] += value;
   }
-  return gained;
 }
 
-// What awakening, the steps between a legend's stars, equipment and soul cards have added.
-static std::map<int, double> GainedBy(const msg::Hero& hero) {
-  std::map<int, double> gained;
-  const auto add = [&](std::string_view gains) {
-    for (const auto& [property, value] : Cells<int, double>(gains)) gained[property] += value;
-  };
+static void AddPiece(const msg::Equipment& piece, Gains& gains) {
+  for (const auto* props : {&piece.mainProps, &piece.staticProps, &piece.randProps, &piece.rareProps})
+    for (const auto& prop : *props) gains.values[prop->propId] += prop->propValue;
+  for (const auto& hole : piece.holes) gains.Add(FieldOr(tableGemDao.GetById(hole->gemId), &TableGem::addProp, ""));
+}
+
+// What awakening, the steps between a legend's stars, equipment, soul cards and medicines have added.
+static void AddOwn(const msg::Hero& hero, Gains& gains) {
   if (hero.awakeLevel > 0)
-    add(FieldOr(HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId), &TableHeroAwakeOpen::propInstro, ""));
+    gains.Add(FieldOr(HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId), &TableHeroAwakeOpen::propInstro, ""));
   for (int level = 2; level <= hero.awakeLevel; ++level)
-    add(FieldOr(HeroAwakeBlo::GetHeroAwakeOnLevel(hero.heroId, level), &TableHeroAwake::propNum, ""));
+    gains.Add(FieldOr(HeroAwakeBlo::GetHeroAwakeOnLevel(hero.heroId, level), &TableHeroAwake::propNum, ""));
   for (const TableURHeroIntensify* step : tableURHeroIntensifyDao) {
     if (step->heroId == hero.heroId && std::pair(step->star, step->phase) < std::pair(hero.star, hero.urPhase))
-      add(step->propNum);
+      gains.Add(step->propNum);
   }
-  for (const auto& worn : hero.equips) {
-    if (!worn->equip) continue;
-    for (const auto& [property, value] : GainedFrom(*worn->equip)) gained[property] += value;
-  }
+  for (const auto& worn : hero.equips)
+    if (worn->equip) AddPiece(*worn->equip, gains);
   for (const auto& card : hero.inlaySoulCards) {
-    if (const auto* row = tableHeroSoulCardDao.GetById(card->soulCardId)) gained[row->propType] += card->propValue;
+    if (const auto* row = tableHeroSoulCardDao.GetById(card->soulCardId))
+      gains.values[row->propType] += card->propValue;
   }
-  return gained;
+  for (const auto& taken : hero.foreverItemInfos)
+    for (const auto& [property, percent] : Cells<int, double>(medicines::AddedBy(taken->itemId)))
+      gains.shares[property] += percent / 100 * taken->num;
 }
 
 static double Worth(int property, double value) {
@@ -148,21 +146,23 @@ static double Worth(int property, double value) {
 }
 
 double ScoreOf(const msg::Item& equipment) {
+  Gains gains;
+  AddPiece(*equipment.equip, gains);
   double score = 0;
-  for (const auto& [property, value] : GainedFrom(*equipment.equip)) score += Worth(property, value);
+  for (const auto& [property, value] : gains.values) score += Worth(property, value);
   return score;
 }
 
 // What each exercise adds, and each level that is full in all three kinds. The kinds have the numbers of their
 // properties.
-static void AddTraining(const msg::Hero& hero, std::map<int, double>& gained, std::map<int, double>& shares) {
+static void AddTraining(const msg::Hero& hero, Gains& gains) {
   constexpr int full = 5, strengthening = 0, spring = 1;
   std::map<int, int> fullKinds;  // by level
   for (const auto& info : hero.newTrainInfos) {
     const auto add = [&](int page, int level, int exercises) {
       const auto* row = At(TableNewRoleTrainBlo::GetHeroTrainsByTypes(info->trainType, page), level - 1);
-      gained[info->trainType] += exercises * FieldOr(row, &TableNewHeroTrain::addProp, 0);
-      shares[info->trainType] += exercises * FieldOr(row, &TableNewHeroTrain::addPropPercent, 0);
+      gains.values[info->trainType] += exercises * FieldOr(row, &TableNewHeroTrain::addProp, 0);
+      gains.shares[info->trainType] += exercises * FieldOr(row, &TableNewHeroTrain::addPropPercent, 0);
     };
     for (int level = 0; const int exercises : info->strengthenLevelProgress) {
       add(strengthening, ++level, exercises);
@@ -173,27 +173,23 @@ static void AddTraining(const msg::Hero& hero, std::map<int, double>& gained, st
   }
   for (const TableNewPerfectTrain* row : tableNewPerfectTrainDao) {
     if (fullKinds[row->trainLevel] < 3) continue;
-    for (const auto& [property, value] : Cells<int, double>(row->addProp)) gained[property] += value;
-    for (const auto& [property, value] : Cells<int, double>(row->addPropPercent)) gained[property] += value;
+    gains.Add(row->addProp);
+    gains.Add(row->addPropPercent);
   }
 }
 
 // As much as the client's pages foretell.
-static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, double morale) {
+static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, Gains gains, double morale) {
   const int quality = FieldOr(tableHeroDao.GetById(hero.heroId), &TableHero::quality, 1);
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
   const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
-  auto gained = GainedBy(hero);
-  std::map<int, double> shares;  // of what is the hero's own
-  AddTraining(hero, gained, shares);
-  for (const auto& taken : hero.foreverItemInfos)
-    for (const auto& [property, percent] : Cells<int, double>(medicines::AddedBy(taken->itemId)))
-      shares[property] += percent / 100 * taken->num;
+  AddOwn(hero, gains);
+  AddTraining(hero, gains);
   std::vector<msg::Ref<msg::PropValue>> strengths;
   for (const auto& [property, perGrade] : {std::pair{atk, 24}, {def, 12}, {maxHp, 150}, {speed, 0}}) {
     constexpr double usualSpeed = 140;
     const double own = growth[property] * factor * morale + (property == speed ? usualSpeed : 0);
-    const double value = own * (1 + shares[property]) + gained[property] + hero.promotionLevel * perGrade +
+    const double value = own * (1 + gains.shares[property]) + gains.values[property] + hero.promotionLevel * perGrade +
                          TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
     strengths.push_back(msg::PropValue{property, std::floor(value)});
     if (property == maxHp) strengths.push_back(msg::PropValue{hp, std::floor(value)});
@@ -209,23 +205,21 @@ static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, do
                                         {block, 0.},
                                         {antiblock, 0.}}) {
     const double broken = TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
-    strengths.push_back(msg::PropValue{property, value + broken + gained[property]});
+    strengths.push_back(msg::PropValue{property, value + broken + gains.values[property]});
   }
   return strengths;
 }
 
 // Whatever makes somebody stronger raises it.
-int Power(const msg::Hero& hero) {
+int Power(const msg::Hero& hero, const Gains& beside) {
   double power = 0;
-  for (const auto& strength : Strengths(hero, 1)) power += Worth(strength->propId, strength->propValue);
+  for (const auto& strength : Strengths(hero, beside, 1)) power += Worth(strength->propId, strength->propValue);
   return ToInt<int>(power);
 }
 
-msg::HeroBasePropInfo Properties(const msg::Hero& hero) { return Properties(hero, 1); }
-
-msg::HeroBasePropInfo Properties(const msg::Hero& hero, double morale) {
-  msg::HeroBasePropInfo properties{hero.guid, Strengths(hero, morale)};
-  properties.propertys.push_back(msg::PropValue{fightPower, double(Power(hero))});
+msg::HeroBasePropInfo Properties(const msg::Hero& hero, const Gains& beside, double morale) {
+  msg::HeroBasePropInfo properties{hero.guid, Strengths(hero, beside, morale)};
+  properties.propertys.push_back(msg::PropValue{fightPower, double(Power(hero, beside))});
   return properties;
 }
 

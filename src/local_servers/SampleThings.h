@@ -19,8 +19,15 @@ inline constexpr int crew[] = {111001, 112001, 112002, 112003, 113001, 111002,
                                111003, 112004, 112005, 113002, 113003, 113004};
 inline constexpr int64_t HeroGuid(int heroId) { return 500'000 + heroId; }
 msg::Hero Hero(int heroId, int level = 40);  // with skills and something to wear
-int Power(const msg::Hero& hero);
-msg::HeroBasePropInfo Properties(const msg::Hero& hero);
+
+// What makes somebody stronger, by HeroPropEnum. Shares are of what is the hero's own.
+struct Gains {
+  std::map<int, double> values, shares;
+  void Add(std::string_view tableCell);  // "1,50;2,0.03": fifty more attack, and three percent more health
+};
+int Power(const msg::Hero& hero, const Gains& beside = {});
+msg::HeroBasePropInfo Properties(const msg::Hero& hero, const Gains& beside = {}, double morale = 1);
+double ScoreOf(const msg::Item& equipment);                                      // what it adds to them
 msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes);  // of the first five
 msg::Item Stack(int itemId, int count, int64_t guid);                            // as it lies in a bag
 

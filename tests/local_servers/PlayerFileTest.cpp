@@ -57,6 +57,43 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
   EXPECT_FALSE(sample::TasksOf(server).tasks.contains(somethingShiny)) << "it is asked for once a day";
 }
 
+TEST_F(PlayerFileTest, NoTwoThingsHaveOneNumber) {
+  constexpr int cutlass = 410001;
+  const auto numbers = [&] {
+    std::multiset<int64_t> all;
+    for (const auto& stack : Captain().bags | std::views::values | std::views::join)
+      if (stack) all.insert(stack->itemGuid);
+    for (const auto& hero : Captain().heroes)
+      for (const auto& worn : hero->equips) all.insert(worn->itemGuid);
+    return all;
+  };
+  const auto expectOne = [&](const char* when) {
+    const auto all = numbers();
+    for (const int64_t number : all) EXPECT_EQ(all.count(number), 1u) << when << ": " << number;
+  };
+  Captain().Give(sample::Item(cutlass));
+  auto& pieces = Captain().bags[msg::BagType::CUSTOM_EQUIP_BAG];
+  const auto newest =
+      std::ranges::max_element(pieces, {}, [](const auto& piece) { return piece ? +piece->itemGuid : int64_t{0}; });
+  Captain().heroes[0]->equips.push_back(std::exchange(*newest, nullptr));
+  server.file.Write();
+  StartServer();
+  Captain().Give(sample::Item(cutlass));
+  expectOne("worn since yesterday, and new today");
+
+  auto& inBag = Captain().bags[msg::BagType::CUSTOM_EQUIP_BAG][0];
+  Captain().heroes[0]->equips.back()->itemGuid = inBag->itemGuid;
+  server.file.Write();
+  PlayerFile earlier;  // which kept no number
+  earlier.folder = path.parent_path();
+  earlier.Open(1001);
+  int64_t none = 0;
+  earlier.Save("next number", none) = 0;
+  earlier.Write();
+  StartServer();
+  expectOne("in an old file");
+}
+
 TEST_F(PlayerFileTest, WhoFellAsleepInTheFieldWakesUpThereAndElsewhereInTheHarbour) {
   constexpr int shore = 2001, maze = 19001;
   for (const int scene : {shore, maze}) {
@@ -255,7 +292,7 @@ TEST_F(PlayerFileTest, ARefusedRequestHasChangedNothing) {
   EXPECT_EQ(Coins().GetDiamond(), diamonds);
 }
 
-TEST_F(PlayerFileTest, MoneyPaysForMissingGold) {
+TEST_F(PlayerFileTest, OtherMoneyPaysForWhatIsMissing) {
   using enum msg::ItemBaseType;
   Captain().money[COIN3] = 100;
   Captain().money[COIN2] = 1000;
@@ -266,5 +303,9 @@ TEST_F(PlayerFileTest, MoneyPaysForMissingGold) {
   EXPECT_EQ(Captain().money[COIN2], 300);
   EXPECT_FALSE(Captain().CanPay(price));
   EXPECT_FALSE(Captain().CanPay({sample::Money(COIN2, 200), sample::Money(COIN2, 200)}));
+  const int64_t diamonds = Captain().info.diamond;
+  Captain().money[COIN1] = 10;
+  Captain().Take(sample::Money(COIN1, 30));
+  EXPECT_EQ(Captain().info.diamond, diamonds - 20);
 }
 }

@@ -6,10 +6,18 @@
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSpells.h"
 #include "protocol/arena.h"
 #include "protocol/scene.h"
 
 namespace sample {
+// Whoever is worth twice as much as when they were hired hits harder and lasts longer, which makes twice as much
+// together.
+static double MightOf(const Player& me, const msg::Hero& hero) {
+  const int before = Power(Hero(hero.heroId, hero.level));
+  return before > 0 ? std::sqrt(static_cast<double>(me.PowerOf(hero)) / before) : 1;
+}
+
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items) {
   Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
@@ -19,7 +27,8 @@ Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>&
                              .level = hero.level,
                              .place = item->battlePos,
                              .guid = hero.guid,
-                             .fashion = hero.fashionId});
+                             .fashion = hero.fashionId,
+                             .might = MightOf(me, hero)});
   }
   return side;
 }
@@ -64,6 +73,7 @@ const Referee& FightAtOnce(GameServer& server, const Side& foes) {
   const Recording recording{fights.beginning, fights.referee->Records()};
   recording.Keep(server);
   recording.Push(server);
+  server.Shared<Spells>().NoteFight();
   return *fights.referee;
 }
 
@@ -85,6 +95,7 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.goesOn = std::move(plan.goesOn);
   fights.loaded = std::move(plan.loaded);
   fights.isRunning = true;
+  server.Shared<Spells>().NoteFight();
   const msg::SCFightBegin begin{fights.beginning, server.Shared<Skips>().today, 10};
   if (plan.isUnasked) {
     server.Push(begin);
@@ -106,8 +117,9 @@ int FightRival(GameServer& server, int which, int roomType, std::function<void(b
   return roomType;
 }
 
-static msg::RaidSettleInfo Pay(Player& me, const std::set<int64_t>& fighters, const Things& loot) {
-  constexpr int experience = 120;
+static msg::RaidSettleInfo Pay(GameServer& server, const std::set<int64_t>& fighters, const Things& loot) {
+  Player& me = PlayerOf(server);
+  const int experience = server.Shared<Spells>().WithLuck(120);
   msg::RaidSettleInfo settled{.dropItems = me.Give(loot), .heroShouldAddExp = experience};
   settled.beforeLevel = settled.currentLevel = me.info.level;
   settled.beforeExp = me.info.exp;
@@ -148,13 +160,13 @@ msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Thing
   if (fight.Winner() != 0) return {};
   std::set<int64_t> fighters;
   for (const auto& unit : fight.Units()) fighters.insert(unit.hero.uid);
-  return Pay(PlayerOf(server), fighters, loot);
+  return Pay(server, fighters, loot);
 }
 
 msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot) {
   std::set<int64_t> fighters;
   for (const Fighter& fighter : OwnSide(server).waves[0]) fighters.insert(fighter.guid);
-  return Pay(PlayerOf(server), fighters, loot);
+  return Pay(server, fighters, loot);
 }
 
 int KeepStars(std::vector<int>& kept, const std::vector<int>& earned) {

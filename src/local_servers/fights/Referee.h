@@ -16,6 +16,7 @@ struct Fighter {
   double toughness = 1;         // of its health
   int boss = 0;                 // by which clients know what to tell of it
   double anger = 0;             // to begin with, of the hundred that an ultimate skill costs
+  double might = 1;             // of its blows and its health, beside others of its level
 };
 struct Side {
   int64_t playerId = 0;  // 0: nobody steers it
@@ -32,7 +33,7 @@ class Referee {
     msg::FightHero hero;
     Style style;
     int wave = 0, speed = 0, tricks = 0;  // used so far
-    double shield = 0, damage = 0, treat = 0;
+    double might = 1, shield = 0, damage = 0, treat = 0;
     struct Effect {
       Buff id;
       int64_t uid;

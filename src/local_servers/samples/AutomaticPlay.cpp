@@ -1,25 +1,26 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSpells.h"
 #include "protocol/collection.h"
-#include "protocol/scene.h"
 
 namespace sample::automaticPlay {
-static msg::SceneBuffInfo Meal(int64_t guid, int itemId, double hours, int uses, int showType) {
-  return {.sceneBuffGuid = guid,
-          .sceneBuffId = 14,
+static msg::SceneBuffInfo Meal(int64_t guid, int itemId, int spell, double hours, int64_t hero, int uses) {
+  return {.sceneBuffGuid = -guid,
+          .sceneBuffId = spell,
           .endTime = InHours(hours),
           .itemId = itemId,
-          .heroGuid = HeroGuid(crew[0]),
+          .heroGuid = hero,
           .leftTimes = uses,
           .maxUseTimes = uses > 0 ? 10 : 0,
-          .showType = showType};
+          .showType = hero == 0};
 }
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  server.AtLogin([&] {
-    server.Push(msg::SCGetAllExistSceneBuff{
-        {Meal(1, 216003, 0.2, 0, 1), Meal(2, 216001, 1.5, 7, 0), Meal(3, 216002, 26, 2, 2)}});
-  });
+  auto& spells = server.Shared<Spells>();
+  if (IsNew(server) && !me.isNewcomer)
+    spells.buffs = {Meal(1, 216003, 14, 0.2, 0, 0), Meal(2, 213003, 15, 0.9, HeroGuid(crew[0]), 7)};
+  me.strengthens.push_back([&](const msg::Hero& hero, Gains& gains) { spells.Strengthen(hero, gains); });
+  server.AtLogin([&] { spells.Tell(); });
   server.Answer([&](const msg::CSFastGatherResource& asked) {
     me.Take(Money(msg::ItemBaseType::ENERGY, 10));
     const bool isWood = asked.resourceType == msg::SceneResourceTypeEnum::SCENE_RESOURCE_TYPE_WOOD;

@@ -1,12 +1,15 @@
-#include "base/Cells.h"
 #include "base/Find.h"
+#include "base/Numbers.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleAutoChessSearch.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
+#include "local_servers/SampleSpells.h"
 #include "local_servers/SampleVoyages.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
 #include "queries/TableBagConfigBlo.h"
+#include "tables/CellFaults.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableAutoChessMapShop.h"
 #include "tables/TableConfig.h"
@@ -87,26 +90,16 @@ static bool GiveMedicine(GameServer& server, Player& me, int itemId, const std::
 }
 
 // After a use some things take a while.
-static void CoolDown(Player& me, const TableItem* used) {
-  if (!used || used->commonCd <= 0) return;
-  for (const auto& stack : me.bags[used->bagType])
-    if (stack && stack->itemId == used->itemId) stack->cdTime = InHours(used->commonCd / 3600.);
-}
-
-// "2,3600": twice the experience, for an hour.
-static bool PlayExperienceCard(GameServer& server, const TableItem* used) {
-  constexpr int experienceCard = 12;
-  const auto card = Cells<float, int>(used && used->useShowType == experienceCard ? used->extendParams : "");
-  for (const auto& [factor, seconds] : card)
-    server.Push(msg::SCKVInfo{
-        {msg::KeyValueEntry{msg::KeyValueEnum::ExpMag, fmt::format("{},{}", factor, InHours(seconds / 3600.))}}});
-  return !card.empty();
+static void CoolDown(Player& me, const TableItem& used) {
+  if (used.commonCd <= 0) return;
+  for (const auto& stack : me.bags[used.bagType])
+    if (stack && stack->itemId == used.itemId) stack->cdTime = InHours(used.commonCd / 3600.);
 }
 
 // "1:1001,214011,5;5,0,2000": the player chooses by number. Other packs hold a surprise.
-static Things ContentsOf(int itemId, const std::vector<std::string>& chosen, int count) {
-  const auto parts = text::Split(FieldOr(tableItemDao.GetById(itemId), &TableItem::extendParams, ""), ":");
-  if (parts.size() < 2) return Rewards(itemId, 2);
+static Things ContentsOf(const TableItem& pack, const std::vector<std::string>& chosen, int count) {
+  const auto parts = text::Split(pack.extendParams, ":");
+  if (parts.size() < 2) return Rewards(pack.itemId, 2);
   const auto offered = CommonMethod::ParseItemBase(parts[1]);
   Things contents;
   for (const auto& number : chosen)
@@ -125,37 +118,44 @@ static int SoulsOf(int fragment) {
   return rate.size() > 1 ? CommonMethod::ParseItemBaseOne(rate[1]).num : 0;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+// Whatever else an item does.
+static bool Works(GameServer& server, const TableItem& used, const msg::CSUseItem& asked) {
+  const auto& params = asked.commonParams;
+  if (GiveMedicine(server, PlayerOf(server), used.itemId, params) || server.Shared<Spells>().Take(used, params))
+    return true;
+  if (used.function == msg::ItemFunction::FUNC_REDUCE_TRADE_TIME && !params.empty()) {
+    server.Shared<Voyages>().Shorten(server, text::ParseOr(params.front(), int64_t{0}),
+                                     asked.count * text::ParseOr(used.extendParams, int64_t{0}));
+    return true;
+  }
+  if (const auto* board = Find(tableAutoChessMapShopDao, &TableAutoChessMapShop::itemId, used.itemId))
+    return server.Shared<AutoChessSearch>().boards.insert(board->mapId), true;
+  const auto* mode = Find(tableModuleTimesDao, &TableModuleTimes::itemId, used.itemId);
+  if (mode) server.Shared<Attempts>().added[mode->moduleIndex] += asked.count;
+  return mode != nullptr;
+}
+
+static void ServeUses(GameServer& server) {
   auto& me = PlayerOf(server);
-  if (IsNew(server)) StoreSomething(me);
-  server.Answer([&](const msg::CSSortItemContainer& asked) {
-    if (asked.bagType != 0) Sort(me, asked.bagType);
-    return msg::SCSortItemContainer{true};
-  });
   server.Answer([&](const msg::CSUseItem& asked) {
     const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
     const auto* used = tableItemDao.GetById(itemId);
-    constexpr int showsWhatItGave = 2;
-    const Things contents = FieldOr(used, &TableItem::useResultType, 0) == showsWhatItGave
-                                ? ContentsOf(itemId, asked.commonParams, asked.count)
-                                : Things();
-    const bool isMedicine = GiveMedicine(server, me, itemId, asked.commonParams);
+    if (!used) throw Refusal{"That cannot be used."};
     me.Take(Item(itemId, asked.count));
-    CoolDown(me, used);
-    const bool isCard = PlayExperienceCard(server, used);
-    if (used && used->function == msg::ItemFunction::FUNC_REDUCE_TRADE_TIME && !asked.commonParams.empty())
-      server.Shared<Voyages>().Shorten(server, text::ParseOr(asked.commonParams.front(), int64_t{0}),
-                                       asked.count * text::ParseOr(used->extendParams, int64_t{0}));
-    if (const auto* board = Find(tableAutoChessMapShopDao, &TableAutoChessMapShop::itemId, itemId)) {
-      server.Shared<AutoChessSearch>().boards.insert(board->mapId);
-      return msg::SCUseItem{.result = 1, .itemId = itemId};
-    }
-    if (const auto* mode = Find(tableModuleTimesDao, &TableModuleTimes::itemId, itemId)) {
-      server.Shared<Attempts>().added[mode->moduleIndex] += asked.count;
-      return msg::SCUseItem{.result = 1, .itemId = itemId};
-    }
-    if (isMedicine || isCard || contents.empty()) return msg::SCUseItem{.result = 1, .itemId = itemId};
-    return msg::SCUseItem{.result = 1, .getItems = me.Give(contents), .itemId = itemId};
+    CoolDown(me, *used);
+    msg::SCUseItem reply{.result = 1, .itemId = itemId};
+    constexpr int showsWhatItGave = 2;
+    if (!Works(server, *used, asked) && used->useResultType == showsWhatItGave)
+      reply.getItems = me.Give(ContentsOf(*used, asked.commonParams, asked.count));
+    return reply;
+  });
+}
+
+static void ServePlaces(GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSSortItemContainer& asked) {
+    if (asked.bagType != 0) Sort(me, asked.bagType);
+    return msg::SCSortItemContainer{true};
   });
   server.Answer([&](const msg::CSCellMove& asked) {
     const int from = asked.fromCellData->bagType, index = asked.fromCellData->index;
@@ -177,6 +177,17 @@ static SampleReplies entry{[](GameServer& server) {
     me.SyncBag(asked.cellData->bagType);
     return msg::SCItemBind{1};
   });
+  server.Answer([&](const msg::CSBatchIdentifyEquipment& asked) {
+    int left = asked.num;
+    for (const auto& piece : me.bags[CUSTOM_EQUIP_BAG])
+      if (piece && piece->equip && piece->equip->identify == 0 && left-- > 0) piece->equip->identify = 1;
+    me.SyncBag(CUSTOM_EQUIP_BAG);
+    return msg::SCBatchIdentifyEquipment{};
+  });
+}
+
+static void ServeFragments(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSItemDebrisCombine& asked) {
     for (const auto& item : asked.items) {
       me.Take(Item(item->id, item->num));
@@ -191,14 +202,29 @@ static SampleReplies entry{[](GameServer& server) {
     me.Give(msg::ItemBase{hero->heroId, msg::ItemBaseType::HERO, 1});
     return msg::SCHeroCombine{};
   });
+}
+
+// Of the next cells. Each of a row costs as much as its first one, and a row is a bargain, as is all that is left.
+static msg::ItemBase PriceOfCells(const Player& me, int bagType, int count) {
+  constexpr int aRow = 4;
+  const auto& config = Needed(TableBagConfigBlo::GetTableData(bagType));
+  const int first = static_cast<int>(me.bags.at(bagType).size());
+  const int locked = HowMany(config.cellTotalNumber) - first;
+  if (count < 1 || count > locked) throw Refusal{"There is no more room to buy."};
+  int price = 0;
+  for (int cell = first; cell < first + count; ++cell)
+    price += TableBagConfigBlo::GetBagCellPrice(bagType, count == aRow ? first : cell);
+  const bool isBargain = count == aRow || (count == locked && count > aRow);
+  const double factor = isBargain ? text::ParseOr(config.rowOffer, 1.) : 1;
+  return Money(TableBagConfigBlo::GetBagCellPriceType(bagType, first), ToInt<int>(Round(factor * price)));
+}
+
+static void ServeRoom(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSCellBuy& asked) {
-    if (asked.count < 1 || asked.count > 40) throw Refusal{"There is no more room to buy."};
+    if (!me.bags.contains(asked.bagType)) throw Refusal{"You have no such bag."};
+    me.Take(PriceOfCells(me, asked.bagType, asked.count));
     auto& cells = me.bags[asked.bagType];
-    Things price;
-    for (int cell = static_cast<int>(cells.size()); std::ssize(price) < asked.count; ++cell)
-      price.push_back(Money(TableBagConfigBlo::GetBagCellPriceType(asked.bagType, cell),
-                            TableBagConfigBlo::GetBagCellPrice(asked.bagType, cell)));
-    me.Take(price);
     cells.resize(cells.size() + asked.count);
     me.SyncBag(asked.bagType);
     return msg::SCCellBuy{1};
@@ -212,12 +238,13 @@ static SampleReplies entry{[](GameServer& server) {
     for (int i = 0; i < storage.totalSize; ++i) storage.cells.push_back(msg::Cell{i});
     return msg::SCBuyStorage{1, storage};
   });
-  server.Answer([&](const msg::CSBatchIdentifyEquipment& asked) {
-    int left = asked.num;
-    for (const auto& piece : me.bags[CUSTOM_EQUIP_BAG])
-      if (piece && piece->equip && piece->equip->identify == 0 && left-- > 0) piece->equip->identify = 1;
-    me.SyncBag(CUSTOM_EQUIP_BAG);
-    return msg::SCBatchIdentifyEquipment{};
-  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  if (IsNew(server)) StoreSomething(PlayerOf(server));
+  ServeUses(server);
+  ServePlaces(server);
+  ServeFragments(server);
+  ServeRoom(server);
 }};
 }

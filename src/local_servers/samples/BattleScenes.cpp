@@ -8,8 +8,9 @@ namespace sample::battle_scenes {
 static constexpr int deck = 2;
 
 static SampleReplies entry{[](GameServer& server) {
+  auto& invitation = server.Keep("invited to the old deck", true, ForHours(60.5));
   server.Answer([&](const msg::CSGetUnlockFightMapId&) {
-    return msg::SCGetUnlockFightMapId{.unlockFightMapIds = {msg::UnlockFightMapInfo{deck, InHours(60.5)}},
+    return msg::SCGetUnlockFightMapId{.unlockFightMapIds = {msg::UnlockFightMapInfo{deck, server.EndOf(invitation)}},
                                       .currMapId = server.Shared<Figure>().fightMapId};
   });
   server.Answer([&](const msg::CSSetCurrFightMapId& asked) {

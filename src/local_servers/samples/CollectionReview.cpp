@@ -1,7 +1,6 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
 #include "protocol/collection.h"
 #include "queries/PokedexReviewDataBlo.h"
 
@@ -11,14 +10,32 @@ enum Kind { Hero = 1100, Ship = 1300 };
 // What has been claimed in the collection of heroes and ships.
 class Collection {
  public:
-  explicit Collection(Player& me) : me(me) {}
+  explicit Collection(Player& me) : me(me) {
+    if (!me.isNewcomer) goals = {1, 6};
+  }
   auto Saved() { return std::tie(goals, chapters, step); }
 
   int Worth() const {
     int worth = 0;
-    for (const int id : goals) worth += Needed(PokedexReviewDataBlo::GetIntimacyUnitById(id)).activeNum;
-    for (const int id : chapters) worth += Needed(PokedexReviewDataBlo::GetIntimacyChapterById(id)).chapterReward;
+    for (const int id : goals)
+      worth += FieldOr(PokedexReviewDataBlo::GetIntimacyUnitById(id), &TableIntimacyUnit::activeNum, 0);
+    for (const int id : chapters)
+      worth += FieldOr(PokedexReviewDataBlo::GetIntimacyChapterById(id), &TableIntimacyChapter::chapterReward, 0);
     return worth;
+  }
+  void Strengthen(Gains& gains) const {
+    const auto add = [&](const auto* row, auto values, auto shares) {
+      if (row) gains.Add(row->*values), gains.Add(row->*shares);
+    };
+    for (const int id : goals)
+      add(PokedexReviewDataBlo::GetIntimacyUnitById(id), &TableIntimacyUnit::addPropValue,
+          &TableIntimacyUnit::addPropPercent);
+    for (const int id : chapters)
+      add(PokedexReviewDataBlo::GetIntimacyChapterById(id), &TableIntimacyChapter::addPropValue,
+          &TableIntimacyChapter::addPropPercent);
+    for (int reached = 1; reached <= step; ++reached)
+      add(PokedexReviewDataBlo::GetIntimacyRewardById(reached), &TableIntimacyReward::property,
+          &TableIntimacyReward::propertyPercent);
   }
   std::vector<int> WaitingOf(int type, int id) const {
     std::vector<int> rows;
@@ -74,10 +91,10 @@ class Collection {
   std::vector<msg::Ref<msg::GetRewardRecord>> RecordsOf(int type, int id) const {
     std::map<int, msg::GetRewardRecord> records;
     for (const int goal : goals) {
-      const auto& row = Needed(PokedexReviewDataBlo::GetIntimacyUnitById(goal));
-      if (row.unitType != type || row.unitId != id) continue;
-      records[row.activeType].rewardType = row.activeType;
-      records[row.activeType].hasGetIds.push_back(goal);
+      const auto* row = PokedexReviewDataBlo::GetIntimacyUnitById(goal);
+      if (!row || row->unitType != type || row->unitId != id) continue;
+      records[row->activeType].rewardType = row->activeType;
+      records[row->activeType].hasGetIds.push_back(goal);
     }
     std::vector<msg::Ref<msg::GetRewardRecord>> all;
     for (const auto& [kind, record] : records) all.push_back(record);
@@ -85,7 +102,7 @@ class Collection {
   }
 
   Player& me;
-  std::set<int> goals{1, 6}, chapters;
+  std::set<int> goals, chapters;
   int step = 0;
 };
 
@@ -116,22 +133,32 @@ msg::SCGetUnitRedPointState Collection::RedPoints() const {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& collection = server.Keep(Collection(PlayerOf(server)));
+  auto& me = PlayerOf(server);
+  auto& collection = server.Keep(Collection(me));
+  me.strengthens.push_back([&](const msg::Hero&, Gains& gains) { collection.Strengthen(gains); });
+  me.afterGrowth.push_back([&] { server.Push(collection.RedPoints()); });
   server.AtLogin([&] { server.Push(collection.RedPoints()); });
   server.Answer([&](const msg::CSGetCollectionInfo&) { return collection.Info(); });
   server.Answer([&](const msg::CSGetUnitRedPointState&) { return collection.RedPoints(); });
   server.Answer([&](const msg::CSGetUnitReward& asked) {
     auto rows = collection.Claim(collection.WaitingOf(asked.unitType, asked.unitId));
+    me.SyncStrength();
     return msg::SCGetUnitReward{std::move(rows), collection.Worth()};
   });
   server.Answer([&](const msg::CSGetUnitSingleReward& asked) {
     const int row = collection.ClaimOne(asked.rewardId);
+    me.SyncStrength();
     return msg::SCGetUnitSingleReward{row, collection.Worth()};
   });
   server.Answer([&](const msg::CSActivateChapter& asked) {
     collection.Activate(asked.chapterId);
+    me.SyncStrength();
     return msg::SCActivateChapter{collection.Worth()};
   });
-  server.Answer([&](const msg::CSGetCollectionReward&) { return msg::SCGetCollectionReward{collection.ClaimStep()}; });
+  server.Answer([&](const msg::CSGetCollectionReward&) {
+    const int step = collection.ClaimStep();
+    me.SyncStrength();
+    return msg::SCGetCollectionReward{step};
+  });
 }};
 }

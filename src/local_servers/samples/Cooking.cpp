@@ -34,14 +34,8 @@ static msg::DishNumInfo Made(const Hearth& hearth, const TableSpringCookbook& ro
   return {row.dishId, made == hearth.made.end() ? 0 : made->second, row.maxCookNum};
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeDishes(GameServer& server, Hearth& hearth) {
   auto& me = PlayerOf(server);
-  auto& hearth = server.Keep(Past(server, Hearth{.cook = {.cooklv = 2, .cookExp = 15}, .taken = {1}}));
-  server.AtLogin([&] {
-    if (hearth.nextGuid == 1 && !me.isNewcomer) hearth.Put(1, 90), hearth.Put(2, 20);
-    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::SpringActivity, "1"}}});
-  });
-  server.Answer([&](const msg::CSLeaveSpringScene&) { WorldOf(server).Bring(World::firstScene); });
   server.Answer([&](const msg::CSGetCookingInfo&) {
     hearth.Look();
     msg::SCGetCookingInfo told{.cookingInfo = hearth.cook, .activityId = 11, .receiveLevels = hearth.taken};
@@ -66,6 +60,10 @@ static SampleReplies entry{[](GameServer& server) {
     hearth.Look();
     return msg::SCAccelerateCook{dish};
   });
+}
+
+static void ServeRewards(GameServer& server, Hearth& hearth) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSReceiveReward& asked) {
     hearth.Look();
     const auto found = hearth.dishes.find(asked.guid);
@@ -86,5 +84,17 @@ static SampleReplies entry{[](GameServer& server) {
     hearth.taken.push_back(asked.level);
     return msg::SCReceiveLevelReward{me.Give(SpringCookBlo::GetLevelReward(asked.level)), hearth.taken};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& hearth = server.Keep(Past(server, Hearth{.cook = {.cooklv = 2, .cookExp = 15}, .taken = {1}}));
+  server.AtLogin([&] {
+    if (hearth.nextGuid == 1 && !me.isNewcomer) hearth.Put(1, 90), hearth.Put(2, 20);
+    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::SpringActivity, "1"}}});
+  });
+  server.Answer([&](const msg::CSLeaveSpringScene&) { WorldOf(server).Bring(World::firstScene); });
+  ServeDishes(server, hearth);
+  ServeRewards(server, hearth);
 }};
 }

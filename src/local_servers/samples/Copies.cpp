@@ -72,7 +72,7 @@ static msg::SCGetRaidInfo Chapters(const Logbook& log) {
 static int StarsOf(const Logbook& log, msg::EpisodeDifficulty difficulty) {
   int count = 0;
   for (const auto& [id, stars] : log.won) {
-    if (Needed(tableRaidSweepEpisodeDao.GetById(id)).difficulty == difficulty)
+    if (FieldOr(tableRaidSweepEpisodeDao.GetById(id), &TableRaidSweepEpisode::difficulty, -1) == difficulty)
       count += static_cast<int>(std::ranges::count(stars, 1));
   }
   return count;

@@ -1,4 +1,5 @@
 #include "base/Cells.h"
+#include "local_servers/SampleBelongings.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
@@ -15,7 +16,7 @@ using Ids = std::set<int>;
 
 // What the sample player owns and wears, by fashion.
 struct Wardrobe {
-  Ids owned{1120012, 1110012, 1130022}, worn, equipped{1120012}, figures{1120013};
+  Ids owned{}, worn{}, equipped{}, figures{};
   int shown = 0;   // outside, in place of the captain
   int figure = 0;  // comes before all else
 
@@ -28,7 +29,9 @@ struct Wardrobe {
     if (RowOf(fashionId).isDefault == 0 && !owned.contains(fashionId)) throw Refusal{"This outfit is not yours yet."};
   }
   int WornBy(int heroId) const {
-    const auto isTheirs = [&](int fashionId) { return RowOf(fashionId).heroId == heroId; };
+    const auto isTheirs = [&](int fashionId) {
+      return FieldOr(tableHeroFashionDao.GetById(fashionId), &TableHeroFashion::heroId, 0) == heroId;
+    };
     const auto found = std::ranges::find_if(worn, isTheirs);
     return found == worn.end() ? 0 : *found;
   }
@@ -36,6 +39,12 @@ struct Wardrobe {
     const auto& row = RowOf(fashionId);
     worn.erase(WornBy(row.heroId));
     if (row.isDefault == 0) worn.insert(fashionId);
+  }
+  void Strengthen(const msg::Hero& hero, Gains& gains) const {  // by the outfits that were chosen for it
+    for (const int fashionId : equipped) {
+      const auto* row = tableHeroFashionDao.GetById(fashionId);
+      if (row && row->heroId == hero.heroId) gains.Add(row->propAdd);
+    }
   }
   std::pair<int, int> Seen(int captain) const {  // the hero, and their outfit
     const int outfit = figure != 0 ? figure : shown;
@@ -91,8 +100,8 @@ static void ServeFashions(GameServer& server, Wardrobe& wardrobe) {
     return all;
   });
   server.Answer([&](const msg::CSUnlockFashion& asked) {
+    if (!wardrobe.owned.insert(asked.fashionId).second) throw Refusal{"It hangs in your wardrobe already."};
     PlayerOf(server).Take(CommonMethod::ParseItemBase(Wardrobe::RowOf(asked.fashionId).cost));
-    wardrobe.owned.insert(asked.fashionId);
     return msg::SCUnlockFashion{wardrobe.Info(asked.fashionId)};
   });
   server.Answer([&](const msg::CSOnHeroFashion& asked) {
@@ -110,10 +119,12 @@ static void ServeFashions(GameServer& server, Wardrobe& wardrobe) {
   server.Answer([&](const msg::CSEquipHeroFashion& asked) {
     wardrobe.Own(asked.fashionId);
     wardrobe.equipped.insert(asked.fashionId);
+    PlayerOf(server).SyncStrength();
     return msg::SCEquipHeroFashion{};
   });
   server.Answer([&](const msg::CSUnEquipHeroFashion& asked) {
     wardrobe.equipped.erase(asked.fashionId);
+    PlayerOf(server).SyncStrength();
     return msg::SCUnEquipHeroFashion{};
   });
 }
@@ -128,8 +139,8 @@ static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
   server.Answer([&](const msg::CSUnlockPersonality& asked) {
     const auto* row = tablePersonalityModelDao.GetById(asked.id);
     if (!row) throw Refusal{"Nobody looks like that."};
+    if (!wardrobe.figures.insert(asked.id).second) throw Refusal{"You have this mask already."};
     PlayerOf(server).Take(CommonMethod::ParseItemBase(row->unlockItem));
-    wardrobe.figures.insert(asked.id);
     return msg::SCUnlockPersonality{wardrobe.FigureInfo(asked.id)};
   });
   server.Answer([&](const msg::CSUsePersonality& asked) {
@@ -143,7 +154,14 @@ static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& wardrobe = server.Keep("wardrobe", Wardrobe());
+  auto& wardrobe = server.Keep(
+      "wardrobe",
+      Past(server, Wardrobe{.owned = {1120012, 1110012, 1130022}, .equipped = {1120012}, .figures = {1120013}}));
+  PlayerOf(server).strengthens.push_back(
+      [&](const msg::Hero& hero, Gains& gains) { wardrobe.Strengthen(hero, gains); });
+  auto& has = server.Shared<Belongings>().has;
+  has[Belongings::Outfit] = [&](int fashionId) { return wardrobe.owned.contains(fashionId); };
+  has[Belongings::Mask] = [&](int fashionId) { return wardrobe.figures.contains(fashionId); };
   ServeFashions(server, wardrobe);
   ServeMounts(server);
   ServeFigures(server, wardrobe);

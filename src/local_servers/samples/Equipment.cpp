@@ -67,7 +67,7 @@ static bool Raise(Player& me, msg::Item& piece) {
   return true;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeWear(GameServer& server) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSEquip& asked) {
     auto& hero = me.HeroOf(asked.heroGuid);
@@ -101,6 +101,10 @@ static SampleReplies entry{[](GameServer& server) {
     Tell(me, hero);
     return msg::SCOneKeyOffEquip{hero.guid};
   });
+}
+
+static void ServeUpgrades(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSIdentifyEquipment& asked) {
     msg::Item& piece = me.StackOf(asked.equipmentGuid);
     if (piece.equip) piece.equip->identify = 1;
@@ -132,5 +136,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(piece);
     return msg::SCDoEquipmentUpgrade{piece};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  ServeWear(server);
+  ServeUpgrades(server);
 }};
 }

@@ -76,9 +76,8 @@ static void Punch(Player& me, msg::Item& piece) {
   *closed = msg::Hole{(*closed)->state == NOTOPEN ? USEROPEN : EXPANDOPEN, (*closed)->color, 0, index};
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeRefining(GameServer& server, int& attempts) {
   auto& me = PlayerOf(server);
-  auto& attempts = server.KeepForNow(0);
   server.Answer([&](const msg::CSEquipmentPreRefine& asked) {
     const int level = PieceOf(me, asked.equipmentGuid).equip->refineLevel;
     return msg::SCEquipmentPreRefine{.nextCost = PriceOf(level), .succRate = ChanceOf(level)};
@@ -98,14 +97,6 @@ static SampleReplies entry{[](GameServer& server) {
                                   .nextCost = PriceOf(next),
                                   .nextSuccRate = ChanceOf(next)};
   });
-  server.Answer([&](const msg::CSEquipmentInherit& asked) {
-    msg::Item &from = PieceOf(me, asked.equipmentGuidFrom), &to = PieceOf(me, asked.equipmentGuidTo);
-    const int64_t price = RefineInherit::GetInheritCost(from.equip->refineLevel);
-    me.Take({Money(msg::ItemBaseType::COIN1, static_cast<int>(price))});
-    Refine(to, from.equip->refineLevel);
-    Refine(from, 0);
-    return msg::SCEquipmentInherit{Changed(me, from), Changed(me, to)};
-  });
   server.Answer([&](const msg::CSGetRefineFailCard& asked) {
     msg::Item& piece = PieceOf(me, asked.equipmentGuid);
     msg::SCGetRefineFailCard drawn;
@@ -114,6 +105,18 @@ static SampleReplies entry{[](GameServer& server) {
     piece.equip->refineCards.push_back(drawn.cards.front());
     piece.equip->refineFailCount = 0;
     return drawn;
+  });
+}
+
+static void ServeSmith(GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSEquipmentInherit& asked) {
+    msg::Item &from = PieceOf(me, asked.equipmentGuidFrom), &to = PieceOf(me, asked.equipmentGuidTo);
+    const int64_t price = RefineInherit::GetInheritCost(from.equip->refineLevel);
+    me.Take({Money(msg::ItemBaseType::COIN1, static_cast<int>(price))});
+    Refine(to, from.equip->refineLevel);
+    Refine(from, 0);
+    return msg::SCEquipmentInherit{Changed(me, from), Changed(me, to)};
   });
   server.Answer([&](const msg::CSEquipmentDecompose& asked) {
     Things found;
@@ -125,6 +128,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
     return msg::SCEquipmentDecompose{me.Give(found)};
   });
+}
+
+static void ServeHoles(GameServer& server, int& attempts) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSEquipmentPunch& asked) {
     msg::Item& piece = PieceOf(me, asked.equipmentGuid);
     Punch(me, piece);
@@ -152,6 +159,12 @@ static SampleReplies entry{[](GameServer& server) {
     if (isSuccess) piece.equip->holes.push_back(msg::Hole{.state = EXPANDNOTOPEN, .pos = static_cast<int>(count)});
     return msg::SCExpandHole{isSuccess, Changed(me, piece)};
   });
-  server.Reply(msg::SCGetRefineFailCard{{msg::RefineCard{3, 1}, msg::RefineCard{1, 1}, msg::RefineCard{4, 1}}});
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& attempts = server.Keep("attempts at the forge", 0);
+  ServeRefining(server, attempts);
+  ServeSmith(server);
+  ServeHoles(server, attempts);
 }};
 }

@@ -1,6 +1,6 @@
+#include "base/Cells.h"
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
-#include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "queries/TableFormationInfoBlo.h"
@@ -50,14 +50,40 @@ static void Raise(msg::FormationLevel& layout, const Things& materials) {
   layout.exp = 0;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+// "1:40;2:4": level 40 and four stars.
+static bool CanHelp(const msg::Hero& hero, std::string_view conditions) {
+  const int reached[] = {0, hero.level, hero.star, hero.breachLevel, hero.intimacyLevel};
+  return std::ranges::all_of(text::Split(conditions, ";", text::Empty::Drop), [&](std::string_view condition) {
+    const auto parts = Numbers(condition, ":");
+    const int* value = parts.size() == 2 ? At(reached, parts[0]) : nullptr;
+    return !value || *value >= parts[1];
+  });
+}
+
+// A layout helps those who stand in it, and so does whoever assists them.
+static void Strengthen(const Player& me, const msg::SCGetFormationInfo& all, const msg::Hero& hero, Gains& gains) {
+  const auto now = At(all.formationInfoList, all.currentformationInfoIndex);
+  if (!now || !Find(now->formationItems, &msg::FormationItem::heroGuid, hero.guid)) return;
+  const auto layout = Find(all.levels, &msg::FormationLevel::formationId, now->formationId);
+  const auto* level = layout ? TableFormationInfoBlo::GetFormationLvInfo(layout->formationId, layout->level) : nullptr;
+  if (!level) return;
+  gains.Add(level->propAdd);
+  gains.Add(level->propAddPercent);
+  for (const auto& place : now->assistFormationItems) {
+    const auto helper = Find(me.heroes, &msg::Hero::guid, place->heroGuid);
+    if (!helper || place->assistPos >= level->assistHeroNum) continue;
+    for (const auto* row : TableFormationInfoBlo::GetTableHeroAssistsByHeroId(helper->heroId)) {
+      if (!CanHelp(*helper, row->unlockCondition)) continue;
+      gains.Add(row->propAdd);
+      gains.Add(row->propAddPercent);
+    }
+  }
+}
+
+static void ServeFormations(GameServer& server, msg::SCGetFormationInfo& formations) {
   auto& me = PlayerOf(server);
-  auto& formations = server.Shared<msg::SCGetFormationInfo>();
-  if (formations.formationInfoList.empty()) formations = Formations(me);
   server.Answer([&](const msg::CSGetFormationInfo&) {
-    msg::SCSyncHeroBaseProp properties;
-    for (const auto& hero : me.heroes) properties.heroBasePropInfos.push_back(Properties(*hero, MoraleOf(server)));
-    server.Push(properties);  // not earlier: the client skips those of heroes that it has not been told of yet
+    me.SyncStrength();  // not earlier: the client skips those of heroes that it has not been told of yet
     return formations;
   });
   server.Answer([&](const msg::CSFormationUpdate& change) {
@@ -65,13 +91,13 @@ static SampleReplies entry{[](GameServer& server) {
     formation.formationId = change.formationId;
     formation.formationItems = change.formationItems;
     formation.assistFormationItems = change.assistFormationItems;
-    me.Sync();
+    me.SyncStrength();
     return msg::SCFormationUpdate{change.formationItems, change.formationId, change.formationInfoIndex,
                                   change.assistFormationItems};
   });
   server.Answer([&](const msg::CSFormationSetCurrentIndex& choice) {
     formations.currentformationInfoIndex = choice.formationInfoIndex;
-    me.Sync();
+    me.SyncStrength();
     return msg::SCFormationSetCurrentIndex{choice.formationInfoIndex, choice.formationType};
   });
   server.Answer([&](const msg::CSFormationOpenIndex& asked) {
@@ -86,8 +112,10 @@ static SampleReplies entry{[](GameServer& server) {
     FormationAt(formations, choice.formationInfoIndex).autoSkillReleaseType = choice.autoSkillReleaseType;
     return msg::SCSetFormationAutoSkillReleaseType{choice.autoSkillReleaseType, choice.formationInfoIndex};
   });
+}
 
-  // Layouts.
+static void ServeLayouts(GameServer& server, msg::SCGetFormationInfo& formations) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSOpenFormation& asked) {
     const auto* row = TableFormationInfoBlo::GetFromationById(asked.formationId);
     if (!row || Find(formations.levels, &msg::FormationLevel::formationId, asked.formationId))
@@ -101,10 +129,14 @@ static SampleReplies entry{[](GameServer& server) {
     auto& layout = LayoutOf(formations, asked.formationId);
     me.Take(asked.cost);
     Raise(layout, asked.cost);
+    me.SyncStrength();
     return msg::SCFormationUplevel{layout.formationId, layout.level, layout.exp};
   });
+}
 
-  // What modes keep, by their types. The arena and two of the ladders have one from the start.
+// What modes keep, by their types. The arena and two of the ladders have one from the start.
+static void ServeModes(GameServer& server) {
+  auto& me = PlayerOf(server);
   auto& ofModes = server.Shared<ModeFormations>().byType;
   using enum msg::CommonFormationType;
   for (const int type : {ARENA_FORMATION, INTEGRAL_PRACTICE_FORMATION, INTEGRAL_PINNACLE_FORMATION})
@@ -123,5 +155,15 @@ static SampleReplies entry{[](GameServer& server) {
     ofModes[change.commonFormation->formationType] = change.commonFormation;
     return msg::SCSetCommonFormation{change.commonFormation};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& formations = server.Shared<msg::SCGetFormationInfo>();
+  if (formations.formationInfoList.empty()) formations = Formations(me);
+  me.strengthens.push_back([&](const msg::Hero& hero, Gains& gains) { Strengthen(me, formations, hero, gains); });
+  ServeFormations(server, formations);
+  ServeLayouts(server, formations);
+  ServeModes(server);
 }};
 }

@@ -37,7 +37,7 @@ static std::vector<msg::Ref<msg::CommentContent>> Comments() {
   return all;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeGrowth(GameServer& server) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSHeroStarGrowth& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
@@ -73,6 +73,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(hero);
     return msg::SCHeroPromote{.heroGuid = hero.guid, .promotionLevel = hero.promotionLevel};
   });
+}
+
+static void ServeGifts(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSHeroAddIntimacy& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
     me.Take(asked.cost);
@@ -80,7 +84,10 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCHeroAddIntimacy{
         .heroGuid = hero.guid, .intimacyLevel = hero.intimacyLevel, .intimacyExp = hero.intimacyExp};
   });
+}
 
+static void ServeComments(GameServer& server) {
+  auto& me = PlayerOf(server);
   auto& comments = server.Keep("comments on heroes", Comments());
   server.Answer([&](const msg::CSGetCommentList& asked) {
     msg::SCGetCommentList reply;
@@ -96,5 +103,11 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCSendComment{};
   });
   server.Reply(msg::SCSendCommentLike{});
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  ServeGrowth(server);
+  ServeGifts(server);
+  ServeComments(server);
 }};
 }

@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
+#include "local_servers/SampleShop.h"
 #include "local_servers/SampleSkills.h"
 #include "queries/TableHeroSkillBlo.h"
 #include "tables/TableConfig.h"
@@ -10,7 +11,7 @@
 int sample::BookPoints(const msg::Hero& hero) {
   int points = 0;
   for (const auto& [book, count] : Cells<int, int>(hero.skillEatBookInfo))
-    points += count * text::ParseOr(Needed(tableItemDao.GetById(book)).extendParams, 0);
+    points += count * text::ParseOr(FieldOr(tableItemDao.GetById(book), &TableItem::extendParams, ""), 0);
   return points;
 }
 
@@ -51,8 +52,9 @@ static void Unlearn(msg::Hero& hero) {
   const int points = hero.skillPoint + hero.skillPointAdd + SpentPoints(hero);
   hero.skillPointAdd = BookPoints(hero);
   hero.skillPoint = points - hero.skillPointAdd;
-  std::erase_if(hero.skills,
-                [](const auto& skill) { return Needed(TableHeroSkillBlo::GetTableSkill(skill->id)).skillStep != 1; });
+  std::erase_if(hero.skills, [](const auto& skill) {
+    return FieldOr(TableHeroSkillBlo::GetTableSkill(skill->id), &TableSkill::skillStep, 0) != 1;
+  });
   for (const auto& skill : hero.skills) skill->level = 1;
 }
 
@@ -77,7 +79,7 @@ static void Raise(Player& me, msg::Hero& hero, int skillId, int level) {
   skill->level = std::max(level, skill->level);
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeSkills(GameServer& server) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSActivateSkill& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
@@ -103,6 +105,10 @@ static SampleReplies entry{[](GameServer& server) {
     skill->switchType = 1 - skill->switchType;
     return msg::SCChangeSkillSwitch{asked.heroGuid, skill};
   });
+}
+
+static void ServePoints(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSHeroCostSkillPoint& asked) {
     return msg::SCHeroCostSkillPoint{.costSkillPoint = SpentPoints(me.HeroOf(asked.heroGuid))};
   });
@@ -139,5 +145,13 @@ static SampleReplies entry{[](GameServer& server) {
       if (wanted->level > 0) Raise(me, hero, wanted->skillId, wanted->level);
     return msg::SCHeroSkillBatchLevelUp{hero.guid, hero.skills, hero.skillPoint, hero.skillPointAdd};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& goods = server.Shared<Shop>().goods;
+  goods[120] = {Money(msg::ItemBaseType::DIAMOND, 40), Item(250001)};
+  goods[121] = {Money(msg::ItemBaseType::DIAMOND, 110), Item(250002)};
+  ServeSkills(server);
+  ServePoints(server);
 }};
 }

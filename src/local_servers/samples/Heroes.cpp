@@ -24,7 +24,7 @@ static auto GainsOf(const msg::Hero& hero) {
   return Gains(URHeroIntensifyBlo::GetURHeroIntensify(hero.heroId, hero.star, hero.urPhase));
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeLegends(GameServer& server) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetURHeroIntensifyInfo& asked) {
     const msg::Hero& hero = me.HeroOf(asked.heroGuid);
@@ -42,6 +42,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(hero);
     return msg::SCURHeroIntensifyUpgrade{StateOf(hero), GainsOf(hero)};
   });
+}
+
+static void ServeAwakening(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSHeroAwake& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
     const auto* first = HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId);
@@ -65,7 +69,9 @@ static SampleReplies entry{[](GameServer& server) {
     me.HeroOf(asked.heroGuid).heroEffectType = asked.effectType;
     return msg::SCSwitchHeroEffect{.heroGuid = asked.heroGuid, .effectType = asked.effectType};
   });
+}
 
+static void ServePlaces(GameServer& server) {
   auto& formations = server.Shared<msg::SCGetFormationInfo>();
   const auto exchange = [&](auto member, int from, int to) {
     const auto formation = At(formations.formationInfoList, formations.currentformationInfoIndex);
@@ -81,5 +87,11 @@ static SampleReplies entry{[](GameServer& server) {
     exchange(&msg::PlayerFormation::assistFormationItems, asked.curPos, asked.targetPos);
     return msg::SCExchangeAssistPos{asked.curPos, asked.targetPos};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  ServeLegends(server);
+  ServeAwakening(server);
+  ServePlaces(server);
 }};
 }

@@ -36,7 +36,7 @@ static msg::KraPlaceFormationData Counted(Player& me, const msg::CommonFormation
   msg::KraPlaceFormationData told{fleet};
   int64_t power = 0;
   if (fleet.playerFormation) {
-    for (const auto& item : fleet.playerFormation->formationItems) power += Power(me.HeroOf(item->heroGuid));
+    for (const auto& item : fleet.playerFormation->formationItems) power += me.PowerOf(me.HeroOf(item->heroGuid));
   }
   for (const int64_t guid : {int64_t{fleet.shipGuid}, int64_t{fleet.shipGuid1}}) {
     if (guid == 0) continue;

@@ -48,7 +48,7 @@ struct Breaking {
   }
 };
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeDraws(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& draw = server.Keep(Draw(Past(server, 96)), ForHours(50));
   server.Answer([&](const msg::CSLimitBuyEquipInfo&) {
@@ -62,6 +62,7 @@ static SampleReplies entry{[](GameServer& server) {
     draw.Raise(asked.times);
     msg::SCLimitBuyEquip result{.progress = draw.progress, .equipInfos = draw.boxes};
     const auto& prizes = tableLimitBuyEquipDao.CacheList();
+    if (prizes.empty()) throw Refusal{"Nothing is left to draw."};
     for (int i = 0; i < asked.times; ++i) {
       const int prize = prizes[static_cast<size_t>(draw.drawn++ * 7) % prizes.size()]->itemId;
       result.rewards.push_back(Stack(prize, 1, 0));
@@ -76,7 +77,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.Give(Item(asked.itemId));
     return msg::SCLimitBuyEquipReward{Stack(asked.itemId, 1, 0), draw.boxes};
   });
+}
 
+static void ServeBreaking(GameServer& server) {
+  auto& me = PlayerOf(server);
   auto& ordinary = server.Keep("equipment broken up", Breaking(), ForToday);
   auto& limited = server.Keep("rare equipment broken up", Breaking(), ForToday);
   server.Answer([&](const msg::CSExtractEquipDecomposeInfo&) {
@@ -93,5 +97,10 @@ static SampleReplies entry{[](GameServer& server) {
     auto gained = limited.BreakUp(me, asked.guids);
     return msg::SCLimitBuyEquipDecompose{std::move(gained), limited.left, limited.most};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  ServeDraws(server);
+  ServeBreaking(server);
 }};
 }

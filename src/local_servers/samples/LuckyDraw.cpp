@@ -17,7 +17,7 @@ static std::vector<int> PiecesOf(int grade) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& drawn = server.KeepForNow(0);
+  auto& drawn = server.Keep("equipment drawn", 0);
   msg::SCExtractEquipGetInfo info;
   for (const int grade : {20, 40, 60}) {
     info.configs.push_back(msg::ExtractEquipConfig{.grade = grade,
@@ -35,6 +35,7 @@ static SampleReplies entry{[](GameServer& server) {
     me.Take(Item(token, asked.grade / 20 * asked.times));
     msg::SCExtractEquip result{.grade = asked.grade, .times = asked.times};
     const auto pieces = PiecesOf(asked.grade);
+    if (pieces.empty()) throw Refusal{"Nothing is left to draw."};
     for (int i = 0; i < std::min(asked.times, 10); ++i) {
       const int piece = pieces[static_cast<size_t>(drawn++ * 5) % pieces.size()];
       result.rewards.push_back(Stack(piece, 1, 0));

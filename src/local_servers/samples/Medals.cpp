@@ -1,3 +1,4 @@
+#include "local_servers/SampleBelongings.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
@@ -30,6 +31,17 @@ static msg::MedalInfo Medals(int type) {
   return info;
 }
 
+// A new row is for everybody, and one that is gone is forgotten. What has ended is the player's no more.
+static msg::MedalInfo& Renewed(msg::MedalInfo& medals) {
+  auto details = Medals(medals.medalType).details;
+  for (auto& medal : details) {
+    if (const auto kept = Find(medals.details, &msg::MedalDetail::id, int{medal->id})) medal = kept;
+    if (medal->deadTime > 0 && medal->deadTime <= Now()) medal->state = NOT_HAVE;
+  }
+  medals.details = std::move(details);
+  return medals;
+}
+
 // Whoever wears one is announced as they put it on, and whenever they come ashore.
 static void Announce(GameServer& server, const msg::MedalInfo& medals) {
   const auto worn = Find(medals.details, &msg::MedalDetail::state, int{EQUIP});
@@ -47,8 +59,12 @@ static SampleReplies entry{[](GameServer& server) {
   std::map<int, msg::MedalInfo> atFirst;
   for (const int type : {MEDAL, MEDAL_CHAT, MEDAL_TITLE, MEDAL_MARQUEE}) atFirst[type] = Medals(type);
   auto& all = server.Keep("medals", std::move(atFirst));
-  server.AtLogin([&] { Announce(server, all[MEDAL_MARQUEE]); });
-  server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{all[asked.medalType]}; });
+  server.Shared<Belongings>().has[Belongings::Medal] = [&](int medalId) {
+    const auto medal = Find(Renewed(all[MEDAL]).details, &msg::MedalDetail::id, medalId);
+    return medal && medal->state != NOT_HAVE;
+  };
+  server.AtLogin([&] { Announce(server, Renewed(all[MEDAL_MARQUEE])); });
+  server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{Renewed(all[asked.medalType])}; });
   server.Answer([&](const msg::CSUseMedal& asked) {
     auto& medals = all[asked.medalType];
     const auto wanted = Find(medals.details, &msg::MedalDetail::id, int{asked.id});

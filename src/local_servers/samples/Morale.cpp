@@ -17,8 +17,7 @@ static void SetMorale(GameServer& server, int now) {
 
 static void TellMorale(GameServer& server) {
   server.Push(msg::SCMoraleSyncData{server.Shared<msg::MoraleData>()});
-  for (const auto& hero : PlayerOf(server).heroes)
-    server.Push(msg::SCSyncHeroBaseProp{{Properties(*hero, MoraleOf(server))}});
+  PlayerOf(server).SyncStrength();
 }
 
 void LoseMorale(GameServer& server) {

@@ -261,7 +261,7 @@ static void ServeCrews(GameServer& server) {
     std::vector<int64_t> all;
     for (const auto& crew : crews) {
       int64_t& sum = all.emplace_back();
-      for (const auto& item : crew->formationItems) sum += Power(me.HeroOf(item->heroGuid));
+      for (const auto& item : crew->formationItems) sum += me.PowerOf(me.HeroOf(item->heroGuid));
     }
     return all;
   };

@@ -22,59 +22,18 @@ constexpr double hours = 96;  // that everything on offer lasts
 constexpr int everybody[] = {114003, 111002, 111001, 112003, 111003, 114004, 112001, 112004, 112005, 111002, 111001};
 
 namespace {
-// The tavern as this player has left it.
-class Tavern {
+Things Heroes(const std::vector<int>& ids) {
+  Things heroes;
+  for (const int id : ids) heroes.push_back(msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1});
+  return heroes;
+}
+
+// What is on offer. Whoever plays the whole game has recruited nobody yet.
+class Offers {
  public:
-  explicit Tavern(GameServer& server) : me(PlayerOf(server)) {
-    for (const int type : {ADVANCED, ORIDINARY, SPECIALRECRUIT, OPTIONALRECRUIT, SUPERIORRECRUIT, PROMOTERECRUIT,
-                           NEWBIERECRUIT, VIDEORECRUIT})
-      pools.push_back(Blank(type));
-  }
+  explicit Offers(bool isNewcomer) : isNewcomer(isNewcomer) {}
 
-  msg::RecruitInfo& Pool(int type) {
-    if (const auto pool = Find(pools, &msg::RecruitInfo::recruitType, type)) return *pool;
-    throw Refusal{"Nobody is for hire here."};
-  }
-
-  std::vector<msg::Ref<msg::RecruitInfo>> Told(int type) {
-    if (type != ALL) return {Pool(type)};
-    return {pools.begin(), std::prev(pools.end())};  // the films are asked for by themselves
-  }
-
-  Things Draw(int count) {
-    Things won;
-    for (int i = 0; i < count; ++i) {
-      const int hero = everybody[drawn++ % std::size(everybody)];
-      const bool isKnown = bool(Find(me.heroes, &msg::Hero::heroId, hero));
-      const TableHero* row = isKnown ? tableHeroDao.GetById(hero) : nullptr;
-      const int fragment = FieldOr(row, &TableHero::fragItemId, 0);
-      const auto* medal = tablePromoteMedalInfoDao.GetById(FieldOr(row, &TableHero::medalItemId, 0));
-      won.push_back(medal          ? Item(medal->medalId, text::ParseOr(medal->medalNum, 1))
-                    : fragment > 0 ? Item(fragment, 10)
-                                   : msg::ItemBase{.id = hero, .type = msg::ItemBaseType::HERO, .num = 1});
-      record.push_back(msg::HadNewbieRecruitInfo{.heroId = hero, .recruitTime = Now()});
-      me.Give(*won.back());
-    }
-    won.push_back(Money(msg::ItemBaseType::COIN3, 2000 * count));
-    me.Give(*won.back());
-    return won;
-  }
-
-  auto Saved() { return std::tie(pools, record, drawn); }
-
-  Player& me;
-  std::vector<msg::Ref<msg::RecruitInfo>> pools;
-  std::vector<msg::Ref<msg::HadNewbieRecruitInfo>> record;
-  size_t drawn = 0;
-
- private:
-  static Things Heroes(const std::vector<int>& ids) {
-    Things heroes;
-    for (const int id : ids) heroes.push_back(msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1});
-    return heroes;
-  }
-
-  static msg::RecruitInfo Blank(int type) {
+  msg::RecruitInfo Pool(int type) const {
     const std::map<int, int> tickets = {{ORIDINARY, order},
                                         {SUPERIORRECRUIT, admiralsOrder},
                                         {PROMOTERECRUIT, pennant},
@@ -87,59 +46,126 @@ class Tavern {
         .tenCost = {Item(ticket, 10)},
         .rewardsShow = Heroes({114004, 114003, 112003, 112005, 112001, 112004, 111001, 111003, 111002}),
         .startTime = InHours(-24),
-        .endTime = InHours(hours)};
+        .endTime = end};
     if (type == ADVANCED) pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, 1};
-    if (type == SPECIALRECRUIT) {
-      pool.specialRecruitEndTime = InHours(hours);
-      pool.itemList = {Card(501, {114004, 112005}, 7), Card(502, {112003, 112001}, 10), Card(503, {114003, 112004}, 0)};
-    }
-    if (type == OPTIONALRECRUIT) {
-      pool.optionItem = msg::OptionalRecruitItem{InHours(-24), InHours(hours), 1, {}, 2, 3};
-      pool.optionItem->groups = {Group(601, {114003, 112003}), Group(602, {112001, 112005}),
-                                 Group(603, {114004, 112004})};
-      pool.optionItem->groups[0]->isSelectedGroup = 1;
-    }
+    if (type == SPECIALRECRUIT) AddCards(pool);
+    if (type == OPTIONALRECRUIT) AddGroups(pool);
     if (type == SUPERIORRECRUIT)
-      pool.superiorItem = msg::SuperiorRecruitItem{.activityId = 701, .endTime = InHours(hours), .doTimes = 19};
-    if (type == PROMOTERECRUIT) {
+      pool.superiorItem = msg::SuperiorRecruitItem{.activityId = 701, .endTime = end, .doTimes = Before(19)};
+    if (type == PROMOTERECRUIT)
       pool.newPromoteItem = {
           msg::PromoteRecruitItem{
-              .activityId = 801, .endTime = InHours(hours), .doTimes = 12, .heroId = 112001, .isSelectHero = 1},
-          msg::PromoteRecruitItem{.activityId = 801, .endTime = InHours(hours), .heroId = 112005}};
-    }
+              .activityId = 801, .endTime = end, .doTimes = Before(12), .heroId = 112001, .isSelectHero = 1},
+          msg::PromoteRecruitItem{.activityId = 801, .endTime = end, .heroId = 112005}};
     if (type == NEWBIERECRUIT)
-      pool.newbieItem =
-          msg::NewbieRecruitItem{.activityId = 901, .endTime = InHours(hours), .doTimes = 4, .hasGets = {112001}};
-    if (type == VIDEORECRUIT) {
-      const auto group = [](int64_t id, std::vector<int> heroes, int progress) {
-        return msg::VideoRecruitItem{.activityAwardId = id,
-                                     .endTime = InHours(hours),
-                                     .herosShow = Heroes({heroes[0], heroes[1], 111001, 111002, 111003}),
-                                     .heroIds = heroes,
-                                     .progress = progress,
-                                     .selectHeroId = heroes[0],
-                                     .state = progress >= 40};
-      };
-      pool.videoItem = {group(1001, {112001, 114003}, 46), group(1002, {112005, 112003}, 8)};
-    }
+      pool.newbieItem = msg::NewbieRecruitItem{.activityId = 901,
+                                               .endTime = end,
+                                               .doTimes = Before(4),
+                                               .hasGets = std::vector<int>(isNewcomer ? 0 : 1, 112001)};
+    if (type == VIDEORECRUIT)
+      pool.videoItem = {Film(1001, {112001, 114003}, Before(46)), Film(1002, {112005, 112003}, Before(8))};
     return pool;
   }
 
-  static msg::SpecialRecruitItem Card(int64_t id, std::vector<int> heroes, int progress) {
-    return {.activityAwardId = id,
-            .heroIds = heroes,
-            .endTime = InHours(hours),
-            .description = "121",
-            .upHeroIds = heroes,
-            .herosShow = Heroes({heroes[0], heroes[1], 111001, 111002, 111003}),
-            .openExchange = progress > 0,
-            .canGet = heroes,
-            .progress = progress,
-            .total = 10};
+ private:
+  int Before(int times) const { return isNewcomer ? 0 : times; }
+
+  void AddCards(msg::RecruitInfo& pool) const {
+    const auto card = [&](int64_t id, const std::vector<int>& heroes, int progress, bool isOpen) {
+      return msg::SpecialRecruitItem{.activityAwardId = id,
+                                     .heroIds = heroes,
+                                     .endTime = end,
+                                     .description = "121",
+                                     .upHeroIds = heroes,
+                                     .herosShow = Heroes({heroes[0], heroes[1], 111001, 111002, 111003}),
+                                     .openExchange = isOpen,
+                                     .canGet = heroes,
+                                     .progress = progress,
+                                     .total = 10};
+    };
+    pool.specialRecruitEndTime = end;
+    pool.itemList = {card(501, {114004, 112005}, Before(7), true), card(502, {112003, 112001}, Before(10), true),
+                     card(503, {114003, 112004}, 0, false)};
   }
 
-  static msg::OptionalRecrtHeroGroup Group(int64_t id, std::vector<int> heroes) {
-    return {.activityAwardId = id, .heroIds = std::move(heroes)};
+  void AddGroups(msg::RecruitInfo& pool) const {
+    const auto group = [](int64_t id, std::vector<int> heroes, bool isChosen) {
+      return msg::OptionalRecrtHeroGroup{
+          .activityAwardId = id, .isSelectedGroup = isChosen, .heroIds = std::move(heroes)};
+    };
+    pool.optionItem = msg::OptionalRecruitItem{InHours(-24), end, 1, {}, 2, 3};
+    pool.optionItem->groups = {group(601, {114003, 112003}, true), group(602, {112001, 112005}, false),
+                               group(603, {114004, 112004}, false)};
+  }
+
+  msg::VideoRecruitItem Film(int64_t id, const std::vector<int>& heroes, int progress) const {
+    return {.activityAwardId = id,
+            .endTime = end,
+            .herosShow = Heroes({heroes[0], heroes[1], 111001, 111002, 111003}),
+            .heroIds = heroes,
+            .progress = progress,
+            .selectHeroId = heroes[0],
+            .state = progress >= 40};
+  }
+
+  bool isNewcomer;
+  int64_t end = InHours(hours);
+};
+
+// The tavern as this player has left it.
+class Tavern {
+ public:
+  explicit Tavern(GameServer& server) : me(PlayerOf(server)) {
+    const Offers offers(me.isNewcomer);
+    for (const int type : {ADVANCED, ORIDINARY, SPECIALRECRUIT, OPTIONALRECRUIT, SUPERIORRECRUIT, PROMOTERECRUIT,
+                           NEWBIERECRUIT, VIDEORECRUIT})
+      pools.push_back(offers.Pool(type));
+    if (!me.isNewcomer) films = {msg::RecruitRecord{{111002, 112003, 111001}, InHours(-20)}};
+  }
+
+  msg::RecruitInfo& Pool(int type) {
+    if (const auto pool = Find(pools, &msg::RecruitInfo::recruitType, type)) return *pool;
+    throw Refusal{"Nobody is for hire here."};
+  }
+
+  std::vector<msg::Ref<msg::RecruitInfo>> Told(int type) {
+    if (type != ALL) return {Pool(type)};
+    return {pools.begin(), std::prev(pools.end())};  // the films are asked for by themselves
+  }
+
+  Things Draw(int type, int count) {
+    Things won;
+    msg::RecruitRecord film{.time = Now()};
+    for (int i = 0; i < count; ++i) {
+      const int hero = everybody[drawn++ % std::size(everybody)];
+      won.push_back(WhatComes(hero));
+      record.push_back(msg::HadNewbieRecruitInfo{.heroId = hero, .recruitTime = Now()});
+      film.ids.push_back(hero);
+      me.Give(*won.back());
+    }
+    if (type == VIDEORECRUIT) films.push_back(film);
+    won.push_back(Money(msg::ItemBaseType::COIN3, 2000 * count));
+    me.Give(*won.back());
+    return won;
+  }
+
+  auto Saved() { return std::tie(pools, record, drawn, films); }
+
+  Player& me;
+  std::vector<msg::Ref<msg::RecruitInfo>> pools;
+  std::vector<msg::Ref<msg::HadNewbieRecruitInfo>> record;
+  std::vector<msg::Ref<msg::RecruitRecord>> films;
+  size_t drawn = 0;
+
+ private:
+  // Whoever is aboard already sends a medal or some fragments.
+  msg::ItemBase WhatComes(int hero) const {
+    const bool isKnown = bool(Find(me.heroes, &msg::Hero::heroId, hero));
+    const TableHero* row = isKnown ? tableHeroDao.GetById(hero) : nullptr;
+    const int fragment = FieldOr(row, &TableHero::fragItemId, 0);
+    const auto* medal = tablePromoteMedalInfoDao.GetById(FieldOr(row, &TableHero::medalItemId, 0));
+    if (medal) return Item(medal->medalId, text::ParseOr(medal->medalNum, 1));
+    return fragment > 0 ? Item(fragment, 10) : msg::ItemBase{.id = hero, .type = msg::ItemBaseType::HERO, .num = 1};
   }
 };
 
@@ -190,19 +216,19 @@ msg::SCGetSuperiorRecruitReward Collect(Tavern& tavern, int type, int wanted) {
 }
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& tavern = server.Keep(Tavern(server), ForHours(hours));
-  auto& films = server.Shared<FilmServer>();
+static void StockTickets(std::map<int, Shop::Good>& goods) {
   const auto diamonds = [](int amount) { return Money(msg::ItemBaseType::DIAMOND, amount); };
-  auto& goods = server.Shared<Shop>().goods;
   goods[9101] = {Money(msg::ItemBaseType::COIN3, 500), Item(order)};
   goods[9102] = {diamonds(60), Item(captainsOrder)};
   goods[9103] = {diamonds(80), Item(admiralsOrder)};
   goods[9104] = {diamonds(80), Item(pennant)};
   goods[9105] = {diamonds(60), Item(filmTicket)};
   goods[9106] = {diamonds(90), Item(summons)};
+}
 
+static void ServePools(GameServer& server, Tavern& tavern) {
+  auto& me = PlayerOf(server);
+  auto& films = server.Shared<FilmServer>();
   server.Answer([&](const msg::CSGetRecruitInfo& asked) {
     if (asked.recruitType == VIDEORECRUIT) films.Begin({112001, 114003, 112005, 112003});
     return msg::SCGetRecruitInfo{tavern.Told(asked.recruitType)};
@@ -213,23 +239,13 @@ static SampleReplies entry{[](GameServer& server) {
     me.Take(isOne ? pool.onceCost : pool.tenCost);
     Count(pool, asked, isOne ? 1 : 10);
     server.Shared<Deeds>().Note(Deeds::Recruit, isOne ? 1 : 10);
-    return msg::SCDoRecruit{tavern.Draw(isOne ? 1 : 10), pool};
+    return msg::SCDoRecruit{tavern.Draw(asked.recruitType, isOne ? 1 : 10), pool};
   });
-  server.Answer([&](const msg::CSGetAdditionalReward& asked) {
-    auto& pool = tavern.Pool(ADVANCED);
-    if (!asked.choice || pool.freeRewards->canGetFreeReward != 1) throw Refusal{"The landlord shakes his head."};
-    pool.freeRewards->canGetFreeReward = 2;
-    return msg::SCGetAdditionalReward{me.Give(*asked.choice).front(), pool};
-  });
-  server.Answer([&](const msg::CSGetSpecialRecruitExchangeReward& asked) {
-    auto& pool = tavern.Pool(SPECIALRECRUIT);
-    const auto card = Find(pool.itemList, &msg::SpecialRecruitItem::activityAwardId, asked.activityAwardId);
-    if (!card || card->progress < card->total || std::erase(card->canGet, asked.heroId) == 0)
-      throw Refusal{"Fill the bar first."};
-    card->progress = 0;
-    return msg::SCGetSpecialRecruitExchangeReward{
-        me.Give(msg::ItemBase{.id = asked.heroId, .type = msg::ItemBaseType::HERO, .num = 1}).front(), pool};
-  });
+  server.Answer([&](const msg::CSGetNewbieRecruitRecord&) { return msg::SCGetNewbieRecruitRecord{tavern.record}; });
+  server.Answer([&](const msg::CSGetVideoRecruitRecord&) { return msg::SCGetVideoRecruitRecord{tavern.films}; });
+}
+
+static void ServeChoices(GameServer& server, Tavern& tavern) {
   server.Answer([&](const msg::CSResetOptionalRecruitHeroGroup&) {
     auto& pool = tavern.Pool(OPTIONALRECRUIT);
     if (pool.optionItem->resetLeftTimes < 1) throw Refusal{"Your choice stands."};
@@ -246,11 +262,6 @@ static SampleReplies entry{[](GameServer& server) {
     chosen->isSelectedGroup = pool.optionItem->hasSelected = 1;
     return msg::SCSelectOptionalRecruitHeroGroup{pool};
   });
-  server.Answer([&](const msg::CSGetSuperiorRecruitReward& asked) { return Collect(tavern, asked.recruitType, 0); });
-  server.Answer([&](const msg::CSGetSuperiorRecruitSingleReward& asked) {
-    return Collect(tavern, asked.recruitType, asked.doTimes);
-  });
-  server.Answer([&](const msg::CSGetSuperiorRecruitAllReward& asked) { return Collect(tavern, asked.recruitType, 0); });
   server.Answer([&](const msg::CSSwitchPromoteRecruitHero& asked) {
     auto& pool = tavern.Pool(PROMOTERECRUIT);
     for (const auto& item : pool.newPromoteItem) item->isSelectHero = item->heroId == asked.switchHeroId;
@@ -262,12 +273,38 @@ static SampleReplies entry{[](GameServer& server) {
       film->selectHeroId = asked.heroId;
     return msg::SCChangeSelectedHeroId{pool};
   });
-  server.Answer([&](const msg::CSGetNewbieRecruitRecord&) { return msg::SCGetNewbieRecruitRecord{tavern.record}; });
-  server.Answer([&](const msg::CSGetVideoRecruitRecord&) {
-    msg::SCGetVideoRecruitRecord reply{{msg::RecruitRecord{{111002, 112003, 111001}, InHours(-20)}}};
-    for (const auto& won : tavern.record) reply.records.push_back(msg::RecruitRecord{{won->heroId}, won->recruitTime});
-    return reply;
+}
+
+static void ServeRewards(GameServer& server, Tavern& tavern) {
+  auto& me = PlayerOf(server);
+  server.Answer([&](const msg::CSGetAdditionalReward& asked) {
+    auto& pool = tavern.Pool(ADVANCED);
+    if (!asked.choice || pool.freeRewards->canGetFreeReward != 1) throw Refusal{"The landlord shakes his head."};
+    pool.freeRewards->canGetFreeReward = 2;
+    return msg::SCGetAdditionalReward{me.Give(*asked.choice).front(), pool};
   });
+  server.Answer([&](const msg::CSGetSpecialRecruitExchangeReward& asked) {
+    auto& pool = tavern.Pool(SPECIALRECRUIT);
+    const auto card = Find(pool.itemList, &msg::SpecialRecruitItem::activityAwardId, asked.activityAwardId);
+    if (!card || card->progress < card->total || std::erase(card->canGet, asked.heroId) == 0)
+      throw Refusal{"Fill the bar first."};
+    card->progress = 0;
+    return msg::SCGetSpecialRecruitExchangeReward{
+        me.Give(msg::ItemBase{.id = asked.heroId, .type = msg::ItemBaseType::HERO, .num = 1}).front(), pool};
+  });
+  server.Answer([&](const msg::CSGetSuperiorRecruitReward& asked) { return Collect(tavern, asked.recruitType, 0); });
+  server.Answer([&](const msg::CSGetSuperiorRecruitSingleReward& asked) {
+    return Collect(tavern, asked.recruitType, asked.doTimes);
+  });
+  server.Answer([&](const msg::CSGetSuperiorRecruitAllReward& asked) { return Collect(tavern, asked.recruitType, 0); });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& tavern = server.Keep(Tavern(server), ForHours(hours));
+  StockTickets(server.Shared<Shop>().goods);
+  ServePools(server, tavern);
+  ServeChoices(server, tavern);
+  ServeRewards(server, tavern);
 }};
 
 // --- the legends
@@ -276,14 +313,13 @@ static SampleReplies legends{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& films = server.Shared<FilmServer>();
   auto& records = server.Keep("legends recruited", std::vector<msg::Ref<msg::URRecruitRecord>>());
-  const auto hero = [](int id) { return msg::ItemBase{.id = id, .type = msg::ItemBaseType::HERO, .num = 1}; };
   auto& pool =
       server.Keep(msg::URRecruitInfo{.endTime = InHours(100),
                                      .activityId = 1101,
                                      .heroId = 114004,
-                                     .allDoTimes = 24,
+                                     .allDoTimes = me.isNewcomer ? 0 : 24,
                                      .itemShow = {Item(contract, 10), Item(215005, 3), Item(215001, 5), Item(order, 2)},
-                                     .heroShow = {hero(112003), hero(114004), hero(112005)},
+                                     .heroShow = Heroes({112003, 114004, 112005}),
                                      .heroIds = {114004},
                                      .onceCost = {Item(summons)},
                                      .tenCost = {Item(summons, 10)}},

@@ -32,7 +32,7 @@ struct Heat {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& rolled = server.KeepForNow(0);
+  auto& rolled = server.Keep("pieces reforged", 0);
   auto& heat = server.Keep(Heat());
   auto& offers = server.Keep("reforged properties", std::map<int64_t, std::vector<msg::Ref<msg::PropValue>>>());
   server.Answer([&](const msg::CSReIdentifyEquip& asked) {

@@ -127,7 +127,7 @@ static SampleReplies entry{[](GameServer& server) {
   for (auto& group : period.groups) group.highestPlayerFightId = 0;  // recordings do not last
   server.Answer([&](const msg::CSGetSecretPlaceFormationFightPower& asked) {
     int64_t power = 0;
-    for (const auto& hero : asked.heroInfos) power += Power(me.HeroOf(hero->heroGuid));
+    for (const auto& hero : asked.heroInfos) power += me.PowerOf(me.HeroOf(hero->heroGuid));
     return msg::SCGetSecretPlaceFormationFightPower{power};
   });
   server.Answer([&](const msg::CSGetSecretPlaceInfo&) {

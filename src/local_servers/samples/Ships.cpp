@@ -45,18 +45,28 @@ static void StockStores(std::map<int, Shop::Good>& goods) {
     goods[index++] = {Money(msg::ItemBaseType::COIN2, price), Item(item), msg::ShopType::SHIP_SHOP, 1};
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  StockStores(server.Shared<Shop>().goods);
+// The ship that sets out helps her crew: by what she is, by her points (in hundredths) and by her skills.
+static void Strengthen(const Player& me, Gains& gains) {
+  using enum msg::HeroPropEnum;
+  enum { Hull = 1, Guns = 3, Speed = 4 };
+  const auto ship = Find(me.ships, &msg::ShipInfo::shipState, int{FIGHTING});
+  if (!ship) return;
+  gains.Add(FieldOr(TableShipBlo::GetTableShipReform(ship->shipId, ship->level), &TableShipReform::propList, ""));
+  for (const auto& value : ship->propList) {
+    if (value->shipPropType == Hull) gains.shares[maxHp] += value->propValue / 100;
+    if (value->shipPropType == Guns) gains.shares[atk] += value->propValue / 100;
+  }
+  for (const auto& skill : ship->infos) {
+    for (const auto& attribute : skill->attributes) {  // which have their properties' numbers
+      auto& grows = attribute->attributeId == Speed ? gains.values : gains.shares;
+      for (const double value : attribute->values) grows[attribute->attributeId] += value;
+    }
+  }
+}
+
+static void ServeYard(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& skills = SkillsOf(server);
-  auto& drawn = server.Keep("ship skills drawn", std::map<std::pair<int64_t, int>, msg::ShipSkillInfo>());
-  const auto slot = [&](int64_t guid, int index) -> msg::Ref<msg::ShipSkillInfo>& {
-    msg::ShipInfo& ship = ShipOf(me, guid);
-    if (index < 0 || index >= std::ssize(ship.infos) || ship.infos[index]->openState != 1)
-      throw Refusal{"There is no room for a skill yet."};
-    return ship.infos[index];
-  };
-
   server.Answer([&](const msg::CSShipCombine& asked) {
     const auto* row = TableShipBlo::GetTableShipMaker(asked.shipId);
     if (!row) throw Refusal{"Nobody knows how to build her."};
@@ -87,15 +97,20 @@ static SampleReplies entry{[](GameServer& server) {
     chosen.shipState = FIGHTING;
     WorldOf(server).sailedShip = 0;
     server.Push(msg::SCSyncShipInfos{.operation = msg::SyncShipEnum::UPDATE_SHIP, .infos = me.ships});
+    me.SyncStrength();
     return msg::SCSetShipState{};
   });
+}
 
+static void ServeRefits(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSShipReform& asked) {
     msg::ShipInfo& ship = ShipOf(me, asked.guid);
     me.Take(CommonMethod::ParseItemBase(RefitOf(ship, ship.level + 1).reformCost));
     ++ship.level;
     ship.pointNum += 4;
     OpenSkillPlaces(ship);
+    me.SyncStrength();
     return msg::SCShipReform{ship};
   });
   server.Answer([&](const msg::CSChangeShipPropPoint& asked) {
@@ -103,14 +118,20 @@ static SampleReplies entry{[](GameServer& server) {
     msg::ShipPropValue& value = AttributeOf(ship, asked.propType);
     if (ship.pointNum < 1) throw Refusal{"No points are left."};
     Spend(ship, value, 1);
+    me.SyncStrength();
     return msg::SCChangeShipPropPoint{ship};
   });
   server.Answer([&](const msg::CSResetShipPropPoint& asked) {
     msg::ShipInfo& ship = ShipOf(me, asked.guid);
     me.Take(CommonMethod::ParseItemBase(TableConfig::ShipPointResetCost));
     for (const auto& value : ship.propList) Spend(ship, *value, -value->pointNum);
+    me.SyncStrength();
     return msg::SCResetShipPropPoint{ship};
   });
+}
+
+static void ServePlans(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSAddShipPoint& asked) {
     msg::ShipInfo& ship = ShipOf(me, asked.guid);
     const Things limits = CommonMethod::ParseItemBase(RefitOf(ship, ship.level).itemUseLimit);
@@ -125,24 +146,46 @@ static SampleReplies entry{[](GameServer& server) {
     ship.pointNum += asked.item->num * text::ParseOr(row ? row->extendParams : "", 0);
     return msg::SCAddShipPoint{ship};
   });
+}
 
-  server.Answer([&, slot](const msg::CSResetShipSkill& asked) {
-    auto& place = slot(asked.guid, asked.index);
+static void ServeSkills(GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& drawn = server.Keep("ship skills drawn", std::map<std::pair<int64_t, int>, msg::ShipSkillInfo>());
+  const auto placeOf = [&](int64_t guid, int index) -> msg::Ref<msg::ShipSkillInfo>& {
+    msg::ShipInfo& ship = ShipOf(me, guid);
+    if (index < 0 || index >= std::ssize(ship.infos) || ship.infos[index]->openState != 1)
+      throw Refusal{"There is no room for a skill yet."};
+    return ship.infos[index];
+  };
+  server.Answer([&, placeOf](const msg::CSResetShipSkill& asked) {
+    auto& place = placeOf(asked.guid, asked.index);
     const msg::ShipSkillInfo skill = Draw(asked.index);
     if (place->attributes.empty()) {
       place = skill;
+      me.SyncStrength();
     } else {
       me.Take(CommonMethod::ParseItemBase(TableConfig::shipSkillCost));
       drawn[{asked.guid, asked.index}] = skill;
     }
     return msg::SCResetShipSkill{ShipOf(me, asked.guid), skill.attributes, skill.quality};
   });
-  server.Answer([&, slot](const msg::CSReplaceShipSkill& asked) {
-    auto& place = slot(asked.guid, asked.index);
+  server.Answer([&, placeOf](const msg::CSReplaceShipSkill& asked) {
+    auto& place = placeOf(asked.guid, asked.index);
     const auto skill = drawn.extract({asked.guid, asked.index});
     if (skill.empty()) throw Refusal{"Nothing was drawn for this place."};
     place = skill.mapped();
+    me.SyncStrength();
     return msg::SCReplaceShipSkill{ShipOf(me, asked.guid)};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  me.strengthens.push_back([&](const msg::Hero&, Gains& gains) { Strengthen(me, gains); });
+  StockStores(server.Shared<Shop>().goods);
+  ServeYard(server);
+  ServeRefits(server);
+  ServePlans(server);
+  ServeSkills(server);
 }};
 }

@@ -41,24 +41,27 @@ static void PayForDraws(Player& me, int times) {
   throw Refusal{"Drawing needs more than you have"};
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeDraws(GameServer& server, Cards& tray) {
   auto& me = PlayerOf(server);
-  auto& tray = server.Keep("soul cards", Cards());
-  auto& drawn = server.KeepForNow(size_t{0});
+  auto& drawn = server.Keep("soul cards drawn", size_t{0});
   auto& shown = server.KeepForNow(me.heroes.front()->guid);  // the hero who was looked at last
-  if (IsNew(server)) Dress(me);
   server.Answer([&](const msg::CSSoulCardInfo& asked) {
     if (asked.heroGuid > 0) shown = asked.heroGuid;
     return msg::SCSoulCardInfo{shown, tray};
   });
   server.Answer([&](const msg::CSGetSoulCard& asked) {
     const auto rows = tableHeroSoulCardDao.CacheList();
+    if (rows.empty()) throw Refusal{"Nothing is left to draw."};
     PayForDraws(me, asked.times);
     msg::SCGetSoulCard reply{.heroGuid = asked.heroGuid};
     for (int i = 0; i < asked.times; ++i) reply.soulCards.push_back(Card(*rows[++drawn * 7 % rows.size()]));
     std::ranges::copy(reply.soulCards, std::back_inserter(tray));
     return reply;
   });
+}
+
+static void ServeHeroes(GameServer& server, Cards& tray) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSInlaySoulCard& asked) {
     auto& hero = me.HeroOf(asked.heroGuid);
     const auto used = std::ranges::find_if(tray, [&](const auto& card) {
@@ -84,5 +87,12 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(target);
     return msg::SCSoulCardInherit{{Worn(source), Worn(target)}};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& tray = server.Keep("soul cards", Cards());
+  if (IsNew(server)) Dress(PlayerOf(server));
+  ServeDraws(server, tray);
+  ServeHeroes(server, tray);
 }};
 }

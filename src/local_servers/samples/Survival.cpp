@@ -32,7 +32,7 @@ static void Meet(Run& run, int level) {
 static void Begin(Run& run, const Player& me) {
   run.own.clear();
   for (const auto& hero : me.heroes)
-    run.own.push_back(msg::SurvivalHero{.heroId = hero->heroId, .fightPower = Power(*hero), .hp = unhurt});
+    run.own.push_back(msg::SurvivalHero{.heroId = hero->heroId, .fightPower = me.PowerOf(*hero), .hp = unhurt});
   Meet(run, 1);
 }
 

@@ -294,7 +294,7 @@ static void ServeHeroes(GameServer& server, Party& party) {
       brought.heroId = hero.heroId;
       brought.heroLevel = hero.level;
       brought.heroStarLevel = hero.star;
-      brought.fightValue = Power(hero);
+      brought.fightValue = PlayerOf(server).PowerOf(hero);
     });
     return msg::SCChangeTeamHero{asked.heroGuid, accepted};
   });

@@ -64,20 +64,24 @@ static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int ran
           .displayServerId = ownServer};
 }
 
+static msg::TeamBossHeroHurt HurtBy(const Player& me, const msg::PlayerDisplayInformation& hunter, int heroId) {
+  constexpr int64_t rounds = 3;
+  const auto own = hunter.playerId == me.info.playerId ? Find(me.heroes, &msg::Hero::heroId, heroId) : nullptr;
+  const int level = own ? +own->level : +hunter.level;
+  const int power = own ? me.PowerOf(*own) : Power(Hero(heroId, level));
+  return {heroId, rounds * power, std::string(TableHeroBlo::GetHeroName(heroId)), level,
+          fmt::format("hero_{}", heroId)};
+}
+
 static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) {
   Player& me = PlayerOf(server);
-  const auto hurtBy = [](int hero) { return int64_t{8000} + hero % 100 * 1700 + hero / 1000 % 10 * 900; };
   msg::SCTeamBossFightSettle settled;
   for (const auto& hunter : Hunters(server, invasion)) {
     const bool isOwn = hunter->playerId == me.info.playerId;
     const auto player = isOwn ? me.Display() : Other(WhichOther(hunter->playerId));
     int64_t total = 0;
-    for (const auto& entry : hunter->heroIds) {
-      const int hero = entry->key;
-      total += hurtBy(hero);
-      settled.heroHurt.push_back(msg::TeamBossHeroHurt{hero, hurtBy(hero), std::string(TableHeroBlo::GetHeroName(hero)),
-                                                       player.level, fmt::format("hero_{}", hero)});
-    }
+    for (const auto& entry : hunter->heroIds)
+      total += settled.heroHurt.emplace_back(HurtBy(me, player, entry->key))->totalHurt;
     settled.playerHurt.push_back(
         msg::TeamBossPlayerHurt{player.playerId, total, player.nickName, player.level, player.icon});
     settled.totalHurt += total;

@@ -1,5 +1,6 @@
 #include "protocol/titles.h"
 #include "base/Find.h"
+#include "local_servers/SampleBelongings.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleHonours.h"
 #include "local_servers/SampleReplies.h"
@@ -57,6 +58,10 @@ static SampleReplies entry{[](GameServer& server) {
   auto& frames = server.Keep("name frames", Frames());
   auto& worn = server.KeepForNow(Worn{titles, frames});
   worn.ShowOn(server.Shared<Figure>());
+  server.Shared<Belongings>().has[Belongings::Title] = [&](int titleId) {
+    const auto title = Find(titles.titles, &msg::TitleDetail::titleId, titleId);
+    return title && title->isOwn == 1;
+  };
 
   server.Shared<Honours>().grant = [&](int titleId) {
     const auto title = Find(titles.titles, &msg::TitleDetail::titleId, titleId);

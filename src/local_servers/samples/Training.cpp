@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/TableNewRoleTrainBlo.h"
 #include "tables/ItemStrings.h"
@@ -46,11 +45,11 @@ static int Exercise(Player& me, msg::Hero& hero, int kind, int page) {
 
 // The client counts the exercises itself, so it hears only what they have brought.
 static void TellStrength(GameServer& server, Player& me, const msg::Hero& hero) {
-  server.PushAfterReply(msg::SCSyncHeroBaseProp{{Properties(hero, MoraleOf(server))}});
+  server.PushAfterReply(msg::SCSyncHeroBaseProp{{me.PropertiesOf(hero)}});
   me.Sync();
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeExercises(GameServer& server) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSNewHeroTrain& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
@@ -83,6 +82,10 @@ static SampleReplies entry{[](GameServer& server) {
     TellStrength(server, me, hero);
     return reply;
   });
+}
+
+static void ServeLessons(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSHeroTrainInherit& asked) {
     msg::Hero &teacher = me.HeroOf(asked.sourceHeroGuid), &pupil = me.HeroOf(asked.targetHeroGuid);
     std::swap(teacher.newTrainInfos, pupil.newTrainInfos);
@@ -90,5 +93,10 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(pupil);
     return msg::SCHeroTrainInherit{.sourceHeroGuid = teacher.guid, .targetHeroGuid = pupil.guid};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  ServeExercises(server);
+  ServeLessons(server);
 }};
 }

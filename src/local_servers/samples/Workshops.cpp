@@ -68,7 +68,7 @@ static Things CombineAll(Player& me, const std::vector<Product>& products) {
   return gained;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ServeRecipes(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& skills = SkillsOf(server);
   server.Answer([&](const msg::CSGetComposeList& asked) {
@@ -97,7 +97,10 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCDecomposeItem{1, me.Give(Times(CommonMethod::ParseItemBase(row->rewards), asked.num)),
                                 skills.Practise(row->skillType, exp), exp};
   });
+}
 
+static void ServeCombining(GameServer& server) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGemCombine& asked) {
     const auto* source = Find(tableGemDao, &TableGem::asSource, asked.gemId);
     if (!source) throw Refusal{"No gem becomes this one."};
@@ -133,5 +136,16 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return msg::SCGemQuickCombine{CombineAll(me, products)};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  static constexpr int64_t rested = 2500;
+  server.EachDay([&] {
+    me.money[ENERGY] = std::max(me.money[ENERGY], rested);
+    me.Sync();
+  });
+  ServeRecipes(server);
+  ServeCombining(server);
 }};
 }

@@ -157,7 +157,7 @@ TEST_F(AutomaticPlay, PotionsTellWhatTheyHeal) {
 
 TEST_F(AutomaticPlay, TheListOfPotionsAtWorkClosesWithTheLast) {
   Open("UseDrugsPage");
-  EXPECT_THAT(Texts(), Contains("Coconut water"));
+  EXPECT_THAT(Texts(), Contains("Hot grog"));
   server.Push(msg::SCGetAllExistSceneBuff{});
   Frames(2);
   EXPECT_FALSE(IsOpen("UseDrugsPage"));

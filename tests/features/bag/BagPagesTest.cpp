@@ -75,8 +75,11 @@ TEST_F(BagPages, SellRoomByTheCellTheRowAndTheRest) {
   Tap((*last)->node);
   EXPECT_THAT(Texts(), IsSupersetOf({"One place for 10 Bound diamonds", "A row of four for 36 Bound diamonds",
                                      "All that is left for 540 Bound diamonds"}));
+  const auto bound = [] { return Coins().GetCoinValue(msg::ItemBaseType::COIN1); };
+  const int64_t before = bound();
   Tap(FindShown("buyPanel/objs")->GetAllBelow<Toggle>()[1]->node);
   Tap("confireBtn");
+  EXPECT_EQ(bound(), before - 36);
   EXPECT_EQ(server.Last<msg::CSCellBuy>()->count, 4);
   EXPECT_THAT(Texts(), Contains(T("BagLockOver")));
   EXPECT_FALSE(CellAt(CUSTOM_ITEM_BAG, 183)->isLock);

@@ -208,6 +208,12 @@ TEST_F(Catalogue, TextsNameWhoGainsWhat) {
 }
 
 TEST_F(Catalogue, ClassicServersTellHowMuchIsComplete) {
+  server.Answer([](const msg::CSGetQxdexNostalgiaInfo& asked) {
+    return msg::SCGetQxdexNostalgiaInfo{.dexType = asked.dexType, .tableId = 2, .rewardState = 1};
+  });
+  server.Answer([](const msg::CSGetQxdexNostalgiaReward&) {
+    return msg::SCGetQxdexNostalgiaReward{{msg::ItemBase{.id = 215001, .type = 1001, .num = 10}}};
+  });
   Account().isClassicServer = true;
   OpenAt(2);
   EXPECT_EQ(TextOf("m_ActiveValueText"), "Completed");
