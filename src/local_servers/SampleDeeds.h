@@ -32,7 +32,10 @@ class Deeds {
     BuyPiece,
     MergePieces,
     UpgradeShip,
-    EarnChessCoins
+    EarnChessCoins,
+    Invest,
+    FindPartner,
+    BuyInShop
   };
   explicit Deeds(GameServer& server);
 

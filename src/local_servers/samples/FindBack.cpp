@@ -18,7 +18,7 @@ static SampleReplies entry{[](GameServer& server) {
   using enum msg::ItemBaseType;
   auto& me = PlayerOf(server);
   auto taken = Missed(1, "Arena", 4, {Money(COIN3, 20)}, {});
-  taken.isBacked = taken.isAllBack = true;
+  taken.isBacked = taken.isAllBack = Past(server, true);
   auto& plays = server.Keep(
       msg::SCGetResourceBackList{{taken, Missed(2, "Errands of your own", 10, {Money(COIN3, 30)}, {}),
                                   Missed(3, "Bosses of the world", 2, {Money(DIAMOND, 60)}, {Money(COIN1, 20)}),

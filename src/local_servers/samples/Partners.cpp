@@ -1,3 +1,4 @@
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
@@ -167,6 +168,7 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
       if (wasAskedTwice || ours.members.size() >= mostMembers) return;
       if (ours.id == 0) ours.Begin(61, MemberOf(me.Display(), 0));
       ours.members.push_back(MemberOf(Other(which), 0));
+      server.Shared<Deeds>().Note(Deeds::FindPartner);
       server.Push(msg::SCConfirmInvitePartnerToOther{1, Other(which).nickName});
     });
   });
@@ -182,6 +184,7 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
     if (asked.confirmState != 1) return msg::SCConfirmInvitePartner{};
     ours.Begin(62, MemberOf(Other(who), 90));
     ours.members.push_back(MemberOf(me.Display(), 0));
+    server.Shared<Deeds>().Note(Deeds::FindPartner);
     return msg::SCConfirmInvitePartner{ours.id};
   });
 }

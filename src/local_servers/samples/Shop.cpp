@@ -1,6 +1,7 @@
 #include "protocol/shop.h"
 
 #include "common/ShopDataMethod.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/arena.h"
@@ -39,6 +40,13 @@ static void StockMall(Goods& goods) {
   goods[303] = {Money(DIAMOND, 90), Item(215001, 10), Sells::HEISHI, 1, 1, 90};
 }
 
+static void StockGemTrade(Goods& goods) {  // dearer than the harbour's market buys them
+  constexpr int gemTrade = 38;
+  constexpr std::pair<int, int> prices[] = {{230101, 20}, {230102, 60}, {230103, 180}, {230104, 500}, {230105, 1400}};
+  for (int index = 13800; const auto& [gem, price] : prices)
+    goods[index++] = {Money(COIN1, price), Item(gem), gemTrade, 1};
+}
+
 static msg::SCGetShopMallStruct Mall() {
   const auto shop = [](int type, const char* name, std::vector<std::string> pages) {
     msg::ShopTabInfo tab{.shopTypeId = type, .shopTypeName = name};
@@ -61,6 +69,7 @@ static void StockCounter(Goods& goods, int shopType) {
                                                 {Sells::TURNTABLE_SHOP, EXCHANGECOIN},
                                                 {Sells::TITANIUM_STEEL_SHOP, TITANIUM_STEEL_COIN},
                                                 {Sells::WAR_CHESS_SHOP, WAR_CHESS_COIN},
+                                                {Sells::YEAR_ACTIVITY_SHOP, YEAR_COIN},
                                                 {Sells::EXPLORE_SHOP, EXPLORE_COIN},
                                                 {Sells::NEW_FASHION_SHOP, FASHION_COIN},
                                                 {Sells::UNION1, UNIONCOIN},
@@ -69,10 +78,8 @@ static void StockCounter(Goods& goods, int shopType) {
   const auto own = currencies.find(shopType);
   const int currency = own == currencies.end() ? COIN2 : own->second;
   int index = 10000 + 100 * shopType;
-  constexpr int gemTrade = 38;
   const std::vector<int> usual = {212001, 211001, 211002, 215001, 214011, 215005, 310001, 310002, 214008, 720001};
-  const std::vector<int> gems = {230101, 230102, 230103, 230104, 230105};
-  for (const int thing : shopType == gemTrade ? gems : usual) {
+  for (const int thing : usual) {
     const int place = index % 100;
     goods[index++] = {Money(currency, 20 + 35 * place), Item(thing, place < 3 ? 5 : 1), shopType, 1,
                       place % 3 == 2 ? place : 0};
@@ -103,7 +110,9 @@ static Shop::Good& GoodOf(Shop& shop, int index) {
   return found->second;
 }
 
-static msg::SCBuyItem Sell(Player& me, Shop& shop, int index, int quantity) {
+static msg::SCBuyItem Sell(GameServer& server, int index, int quantity) {
+  auto& me = PlayerOf(server);
+  auto& shop = server.Shared<Shop>();
   const auto& good = GoodOf(shop, index);
   int& bought = shop.bought[index];
   if (quantity < 1 || quantity > 1000) throw Refusal{"That is not for sale."};
@@ -117,10 +126,13 @@ static msg::SCBuyItem Sell(Player& me, Shop& shop, int index, int quantity) {
   me.Take(price);
   me.Give(thing);
   bought += quantity;
+  server.Shared<Deeds>().Note(Deeds::BuyInShop);
   return {.goodIndex = index, .quantity = quantity};
 }
 
-static void SendPresents(GameServer& server, Player& me, Shop& shop) {
+static void SendPresents(GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& shop = server.Shared<Shop>();
   auto& left = server.Keep("presents left", 500, ForToday);
   server.Answer([&](const msg::CSGetDiamondLimit&) { return msg::SCGetDiamondLimit{.limitCount = left}; });
   server.Answer([](const msg::CSGetGiftFriend&) {
@@ -144,10 +156,40 @@ static void SendPresents(GameServer& server, Player& me, Shop& shop) {
   });
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
+// The lucky shop shows a few of its goods, and other ones every six hours, or for money.
+struct LuckyShelves {
+  static constexpr Span span = ForToday;
+  static constexpr int most = 3, places = 6, newOnes = 4;
+  static constexpr int64_t hours = 6 * 3'600'000;
+  int refreshes = 0;
+
+  Things Cost() const { return refreshes > 0 ? Things{Money(COIN3, 20 * refreshes)} : Things(); }
+  void Fill(msg::SCGetShopItemList& told) const {
+    const int64_t turn = Now() / hours, all = std::ssize(told.shopGoods);
+    if (all > places) {
+      std::ranges::rotate(told.shopGoods, told.shopGoods.begin() + newOnes * (turn + refreshes) % all);
+      told.shopGoods.resize(places);
+    }
+    told.refreshTimes = refreshes;
+    told.maxRefreshTimes = most;
+    told.refreshCost = Cost();
+    told.nextRefreshTime = (turn + 1) * hours;
+  }
+};
+
+static msg::SCGetShopItemList GoodsOf(GameServer& server, int shopType, int pageId) {
+  const auto& shop = server.Shared<Shop>();
+  msg::SCGetShopItemList told{.shopType = shopType, .pageId = pageId};
+  for (const auto& [index, good] : shop.goods) {
+    const bool isThere = pageId == -1 || good.pageId == pageId;
+    if (good.shopType == shopType && isThere) told.shopGoods.push_back(Shown(shop, index, good));
+  }
+  if (shopType == Sells::TIME_LIMIT_SHOP) server.Shared<LuckyShelves>().Fill(told);
+  return told;
+}
+
+static void ShowGoods(GameServer& server) {
   auto& shop = server.Shared<Shop>();
-  StockMall(shop.goods);
   server.Reply(Mall());
   server.Answer([&](const msg::CSQueryShopGoodLocation& asked) {
     const auto& good = GoodOf(shop, asked.goodIndex);
@@ -160,37 +202,34 @@ static SampleReplies entry{[](GameServer& server) {
       reply.limitList.push_back(msg::ShopLimitData{.goodIndex = index, .amount = count});
     return reply;
   });
-  auto& refreshes = server.Keep("shop refreshed", 0, ForToday);
-  const auto list = [&](int shopType, int pageId) {
-    msg::SCGetShopItemList reply{.shopType = shopType, .pageId = pageId};
-    for (const auto& [index, good] : shop.goods) {
-      const bool isThere = pageId == -1 || good.pageId == pageId;
-      if (good.shopType == shopType && isThere) reply.shopGoods.push_back(Shown(shop, index, good));
-    }
-    if (shopType != Sells::TIME_LIMIT_SHOP) return reply;
-    std::ranges::rotate(reply.shopGoods, reply.shopGoods.begin() + refreshes);
-    reply.refreshTimes = refreshes;
-    reply.maxRefreshTimes = 3;
-    if (refreshes > 0) reply.refreshCost = {Money(COIN3, 20 * refreshes)};
-    reply.nextRefreshTime = InHours(1.5);
-    return reply;
-  };
-  server.Answer([=](const msg::CSGetShopItemList& asked) { return list(asked.shopType, asked.pageId); });
-  server.Answer([&, list](const msg::CSRefreshShop& asked) {
-    if (refreshes >= 3) throw Refusal{"The shelves stay as they are."};
-    if (refreshes > 0) me.Take(Money(COIN3, 20 * refreshes));
-    ++refreshes;
-    server.Push(list(asked.shopType, -1));
+  server.Answer([&](const msg::CSGetShopItemList& asked) { return GoodsOf(server, asked.shopType, asked.pageId); });
+  server.Answer([&](const msg::CSEnterUnionShop& asked) {
+    return msg::SCEnterUnionShop{asked.shopType, asked.pageId, GoodsOf(server, asked.shopType, asked.pageId).shopGoods};
   });
-  server.Answer([=](const msg::CSEnterUnionShop& asked) {
-    return msg::SCEnterUnionShop{asked.shopType, asked.pageId, list(asked.shopType, asked.pageId).shopGoods};
+  server.Answer([&](const msg::CSRefreshShop& asked) {
+    auto& shelves = server.Shared<LuckyShelves>();
+    if (shelves.refreshes >= LuckyShelves::most) throw Refusal{"The shelves stay as they are."};
+    PlayerOf(server).Take(shelves.Cost());
+    ++shelves.refreshes;
+    server.Push(GoodsOf(server, asked.shopType, -1));
   });
-  server.Answer([&](const msg::CSBuyItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
-  server.Answer([&](const msg::CSBuyUnionShopItem& asked) { return Sell(me, shop, asked.goodIndex, asked.quantity); });
+}
+
+static void SellGoods(GameServer& server) {
+  server.Answer([&](const msg::CSBuyItem& asked) { return Sell(server, asked.goodIndex, asked.quantity); });
+  server.Answer([&](const msg::CSBuyUnionShopItem& asked) { return Sell(server, asked.goodIndex, asked.quantity); });
   server.Answer(
-      [&](const msg::CSBuyArenaShopItem& asked) { server.Push(Sell(me, shop, asked.goodIndex, asked.quantity)); });
+      [&](const msg::CSBuyArenaShopItem& asked) { server.Push(Sell(server, asked.goodIndex, asked.quantity)); });
   server.Answer(
-      [&](const msg::CSBuyIntegralArenaItem& asked) { server.Push(Sell(me, shop, asked.goodIndex, asked.quantity)); });
-  SendPresents(server, me, shop);
+      [&](const msg::CSBuyIntegralArenaItem& asked) { server.Push(Sell(server, asked.goodIndex, asked.quantity)); });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& goods = server.Shared<Shop>().goods;
+  StockMall(goods);
+  StockGemTrade(goods);
+  ShowGoods(server);
+  SellGoods(server);
+  SendPresents(server);
 }};
 }

@@ -1,14 +1,15 @@
+#include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
-#include "protocol/activity.h"
 
 namespace sample::strong_road {
 static SampleReplies entry{[](GameServer& server) {
-  server.Answer([](const msg::CSRequestNauticaladventure&) {
+  const auto& activities = server.Shared<Activities>();
+  server.Answer([&](const msg::CSRequestNauticaladventure&) {
     return msg::SCRequestNauticaladventure{.adventureIsOpen = true,
-                                           .adventureEndTime = InHours(76),
+                                           .adventureEndTime = activities.End(),
                                            .currentChapterId = 3,
                                            .challengeIsOpen = true,
-                                           .challengeEndTime = InHours(52)};
+                                           .challengeEndTime = activities.End()};
   });
 }};
 }

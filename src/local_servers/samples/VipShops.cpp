@@ -12,48 +12,51 @@
 
 namespace sample::vip_shops {
 using enum msg::ItemBaseType;
+constexpr int saleDays = 7;
 
-static std::vector<msg::VipOpenServerShopGroup> OpeningSale() {
+// Each day more of it is open.
+static std::vector<msg::Ref<msg::VipOpenServerShopGroup>> OpeningSale(int today, const std::set<int>& bought) {
   constexpr int things[] = {214011, 215005, 310001, 230101, 214008, 310002, 215001, 720001};
-  std::vector<msg::VipOpenServerShopGroup> days;
-  for (int day = 1; day <= 7; ++day) {
-    msg::VipOpenServerShopGroup group{.day = day, .lock = day > 5};
+  std::vector<msg::Ref<msg::VipOpenServerShopGroup>> days;
+  for (int day = 1; day <= saleDays; ++day) {
+    msg::VipOpenServerShopGroup group{.day = day, .lock = day > today};
     for (int i = 0; i < 4; ++i) {
+      const int id = 10 * day + i;
       group.dayItem.push_back(
-          msg::VipOpenServerShopDayItem{.rewardID = 10 * day + i,
+          msg::VipOpenServerShopDayItem{.rewardID = id,
                                         .reward = {Item(things[(3 * day + i) % std::size(things)], day + i)},
                                         .limitVipLv = i,
                                         .moneyType = i < 2 ? COIN1 : DIAMOND,
-                                        .needMoney = 20. * (i + 1) * day});
+                                        .needMoney = 20. * (i + 1) * day,
+                                        .isBuy = bought.contains(id)});
     }
-    days.push_back(std::move(group));
+    days.emplace_back(group);
   }
-  days[0].dayItem[0]->isBuy = true;
   return days;
 }
 
-static void SellToVips(GameServer& server, Player& me) {
-  auto& days = server.Keep("opening sale", OpeningSale(), ForHours(120));
-  server.Answer([&](const msg::CSGetVipOpenServerShop&) {
-    msg::SCGetVipOpenServerShop reply;
-    for (const auto& day : days) reply.shopGroup.push_back(day);
-    return reply;
-  });
-  server.Answer([&](const msg::CSBuyVipOpenServerItem& asked) {
-    for (auto& day : days) {
-      for (auto& good : day.dayItem) {
-        if (good->rewardID != asked.rewardID) continue;
-        if (good->limitVipLv > me.info.vipLevel) throw Refusal{"Your VIP level is too low."};
-        me.Take(Money(good->moneyType, static_cast<int>(good->needMoney)));
-        good->isBuy = true;
-        return msg::SCBuyVipOpenServerItem{*good, me.Give({good->reward.begin(), good->reward.end()})};
-      }
+static void SellToVips(GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& bought =
+      server.Keep("bought in the opening sale", Past(server, std::set{10}), ForDays(saleDays, Past(server, 4)));
+  const auto goods = [&] { return OpeningSale(server.DayOf(bought), bought); };
+  server.Answer([=](const msg::CSGetVipOpenServerShop&) { return msg::SCGetVipOpenServerShop{goods()}; });
+  server.Answer([&, goods](const msg::CSBuyVipOpenServerItem& asked) {
+    for (const auto& day : goods()) {
+      const auto good = Find(day->dayItem, &msg::VipOpenServerShopDayItem::rewardID, asked.rewardID);
+      if (!good) continue;
+      if (good->limitVipLv > me.info.vipLevel) throw Refusal{"Your VIP level is too low."};
+      if (day->lock || !bought.insert(asked.rewardID).second) throw Refusal{"That is not for sale."};
+      me.Take(Money(good->moneyType, static_cast<int>(good->needMoney)));
+      good->isBuy = true;
+      return msg::SCBuyVipOpenServerItem{*good, me.Give({good->reward.begin(), good->reward.end()})};
     }
     throw Refusal{"That is not for sale."};
   });
 }
 
-static void RewardVips(GameServer& server, Player& me) {
+static void RewardVips(GameServer& server) {
+  auto& me = PlayerOf(server);
   auto& claimed = server.Keep("vip rewards", Past(server, std::set{1}));
   server.Answer([&](const msg::CSVipLevelReward&) {
     msg::SCVipLevelReward reply;
@@ -89,47 +92,45 @@ static ItemList Composed(const msg::CSBuyChoosenGift& asked) {
   return things;
 }
 
-static void SellChosenGifts(GameServer& server, Player& me) {
-  const auto bundle = [](int id, const char* name, const char* icon, int price, int limit, int refreshes) {
-    msg::ActivityGiftInfo gift{.giftId = id};
-    gift.giftName = name;
-    gift.icon = icon;
-    gift.costType = msg::GiftCostTypeEnum::COLOR_DIAMOND;
-    gift.price = price;
-    gift.buyNumLimitType = msg::GiftBuyNumLimitTypeEnum::PERSONAL;
-    gift.limitNum = limit;
-    gift.refreshType = refreshes;
-    return gift;
+static void SellChosenGifts(GameServer& server) {
+  using Gifts = std::vector<msg::Ref<msg::ActivityGiftInfo>>;
+  auto& today = server.Keep("chosen gifts of today", 0, ForToday);
+  auto& thisWeek = server.Keep("chosen gifts of this week", 0, ForThisWeek);
+  const auto bundle = [](int id, const char* name, const char* icon, int price, int limit, int refreshes, int bought) {
+    return msg::ActivityGiftInfo{.giftId = id,
+                                 .buyNumLimitType = msg::GiftBuyNumLimitTypeEnum::PERSONAL,
+                                 .limitNum = limit,
+                                 .personalBuyNum = bought,
+                                 .costType = msg::GiftCostTypeEnum::COLOR_DIAMOND,
+                                 .price = static_cast<double>(price),
+                                 .icon = icon,
+                                 .giftName = name,
+                                 .refreshType = refreshes};
   };
-  auto& gifts =
-      server.Keep("chosen gifts",
-                  std::vector{bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY),
-                              bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY)},
-                  ForHours(7 * 24));
-  server.EachDay([&] { gifts.front().personalBuyNum = 0; });
-  server.Answer([&](const msg::CSGetChoosenGiftInfo&) {
-    msg::SCGetChoosenGiftInfo reply;
-    for (const auto& gift : gifts) reply.gifts.push_back(gift);
-    return reply;
-  });
-  server.Answer([&](const msg::CSBuyChoosenGift& asked) {
-    auto* gift = Find(gifts, &msg::ActivityGiftInfo::giftId, asked.giftId);
+  const auto gifts = [&, bundle] {
+    return Gifts{bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY, today),
+                 bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY, thisWeek)};
+  };
+  server.Answer([=](const msg::CSGetChoosenGiftInfo&) { return msg::SCGetChoosenGiftInfo{gifts()}; });
+  server.Answer([&, gifts](const msg::CSBuyChoosenGift& asked) {
+    const auto gift = Find(gifts(), &msg::ActivityGiftInfo::giftId, asked.giftId);
     if (!gift || gift->personalBuyNum >= gift->limitNum) throw Refusal{"It is sold out."};
     const ItemList things = Composed(asked);
+    auto& me = PlayerOf(server);
     me.Take(Money(DIAMOND, static_cast<int>(gift->price)));
-    gift->personalBuyNum = gift->personalBuyNum + 1;
+    ++(gift->refreshType == msg::GiftRefreshType::DAILY ? today : thisWeek);
     return msg::SCBuyChoosenGift{.rewards = me.Give(things)};
   });
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  SellToVips(server, me);
-  RewardVips(server, me);
-  SellChosenGifts(server, me);
-  server.Shared<Activities>().Open(msg::ActivityType::QXLimitedTimeShop);
-  server.Answer([](const msg::CSGetOpenLimitTimeShopPeriod&) {
-    return msg::SCGetOpenLimitTimeShopPeriod{.startTime = InHours(-48), .endTime = InHours(120)};
+  SellToVips(server);
+  RewardVips(server);
+  SellChosenGifts(server);
+  auto& activities = server.Shared<Activities>();
+  activities.Open(msg::ActivityType::QXLimitedTimeShop);
+  server.Answer([&](const msg::CSGetOpenLimitTimeShopPeriod&) {
+    return msg::SCGetOpenLimitTimeShopPeriod{.startTime = activities.Began(), .endTime = activities.End()};
   });
 }};
 }

@@ -1,15 +1,17 @@
-#include <set>
-
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
+#include "local_servers/SampleArena.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMails.h"
+#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
-#include "protocol/player_return.h"
+#include "local_servers/SampleUnion.h"
 #include "protocol/ranking.h"
 
 namespace sample::welfare_goals {
 using enum msg::ActivityAwardGetState;
 using enum msg::ActivityType;
+constexpr int hot = msg::SortType::HOT_ACTIVITY;
 
 static msg::ActivityAward Goal(int64_t id, int kind, int target, int done, std::string description) {
   msg::ActivityAward goal = Step(id, target, done, std::move(description), static_cast<int>(id));
@@ -17,99 +19,108 @@ static msg::ActivityAward Goal(int64_t id, int kind, int target, int done, std::
   return goal;
 }
 
-static std::vector<msg::Ref<msg::ActivityAward>> ProofOfStrength(GameServer& server) {
-  msg::ActivityAward first = Goal(1, 1, 30, 40, "Captain's level#Reach level 30");
-  first.state = Past(server, 1) ? GOT : CAN_GET;
-  return {first,
-          Goal(2, 1, 40, 40, "Captain's level#Reach level 40"),
-          Goal(3, 1, 50, 40, "Captain's level#Reach level 50"),
-          Goal(4, 2, 100, Past(server, 62), "Arena#Win 100 fights"),
-          Goal(5, 3, 1, Past(server, 1), "A union#Join a union"),
-          Goal(6, 3, 1, 0, "A partner#Swear an oath with a partner")};
+static Steps ProofOfStrength(GameServer& server) {
+  const auto& deeds = server.Shared<Deeds>();
+  const int level = PlayerOf(server).info.level, fights = Past(server, 62) + deeds.Count(Deeds::FightInArena);
+  const bool isInUnion = server.Shared<Union>().info.unionId != 0;
+  Steps goals{Goal(1, 1, 30, level, "Captain's level#Reach level 30"),
+              Goal(2, 1, 40, level, "Captain's level#Reach level 40"),
+              Goal(3, 1, 50, level, "Captain's level#Reach level 50"),
+              Goal(4, 2, 100, fights, "Arena#Fight 100 times"),
+              Goal(5, 3, 1, isInUnion, "A union#Join a union"),
+              Goal(6, 3, 1, deeds.Count(Deeds::FindPartner), "A partner#Swear an oath with a partner")};
+  if (Past(server, true)) goals[0]->state = GOT;
+  return goals;
 }
 
-// The third of five days. Its offer is cheap, as enough was recharged.
-static std::vector<msg::Ref<msg::ActivityAward>> RechargeDays(int paid) {
-  constexpr int lastGift = 10019002, today = 3;
-  std::vector<msg::Ref<msg::ActivityAward>> days;
+// Who has recharged enough today may buy something cheap.
+static Steps RechargeDays(GameServer& server) {
+  constexpr int lastGift = 10019002, needed = 60;
+  const auto& activities = server.Shared<Activities>();
+  const auto paidOn = [&, before = Past(server, needed)](int day) {
+    const auto& deeds = server.Shared<Deeds>();
+    const int date = activities.FirstDay() + day - 1;
+    return (day <= 3 ? before : 0) + deeds.Count(Deeds::PayMoney, date) - deeds.Count(Deeds::PayMoney, date + 1);
+  };
+  Steps days;
+  int reached = 0;
   for (int day = 1; day <= 5; ++day) {
-    msg::ActivityAward award = Step(day, 60, day <= today ? paid : 0, fmt::format("Day {}", day), day);
-    if (day < today && paid > 0) award.state = GOT;
-    award.isToadyActivity = day == today;
-    if (day == today && paid > 0) {
-      award.attach = msg::AttachActivityInfo{
-          .costItems = {Money(msg::ItemBaseType::DIAMOND, 30)}, .rewards = Rewards(6, 2), .state = CAN_GET};
+    const int paid = paidOn(day);
+    reached += paid >= needed;
+    msg::ActivityAward award = Step(day, needed, paid, fmt::format("Day {}", day), day);
+    if (day < 3 && Past(server, true)) award.state = GOT;
+    award.isToadyActivity = day == activities.Today();
+    if (award.isToadyActivity) {
+      award.attach = msg::AttachActivityInfo{.costItems = {Money(msg::ItemBaseType::DIAMOND, 30)},
+                                             .rewards = Rewards(6, 2),
+                                             .state = paid < needed ? NOT_OPEN : CAN_GET};
     }
     days.emplace_back(award);
   }
-  days.emplace_back(Goal(6, lastGift, 5, paid > 0 ? 3 : 0, "Recharge on all five days"));
+  days.emplace_back(Goal(6, lastGift, 5, reached, "Recharge on all five days"));
   return days;
 }
 
-static msg::RankInfo Place(int place, const msg::PlayerDisplayInformation& player, int64_t value) {
-  return {.rank = place,
-          .name = player.nickName,
-          .playerHead = player.icon,
-          .unionName = player.unionName,
-          .values = {value}};
-}
-
-static void TeachContests(GameServer& server, Player& me) {
-  server.Answer([&](const msg::CSGetRankActivityShowInfo& asked) {
-    const auto valueOf = [&](const msg::PlayerDisplayInformation& player) {
-      return asked.activityType == LevelRank ? int64_t{player.level} : int64_t{player.fightPower};
-    };
-    msg::ActivityDetail detail{.activityType = asked.activityType};
-    for (int place = 1; place <= 8; ++place) {
-      detail.awards.push_back(Step(place, place, 0, place < 4 ? "A captain to remember" : "Among the best", place));
-    }
-    msg::RankActivityShowDetail ranking{.activityType = asked.activityType};
-    for (int place = 1; place <= 12; ++place) {
-      const auto player = place == 7 ? me.Display() : Other(place);
-      ranking.list.push_back(Place(place, player, valueOf(player)));
-    }
-    ranking.myRankInfo = ranking.list[6];
-    return msg::SCGetRankActivityShowInfo{detail, ranking};
-  });
-}
-
-static void TeachReturn(GameServer& server, Player& me) {
-  constexpr int step = 60;
-  auto& taken = server.Keep("rewards for paying again", Past(server, std::set{1}));
-  const auto paid = [&, before = Past(server, 130)] { return before + server.Shared<Deeds>().Count(Deeds::PayMoney); };
-  server.Answer([&, paid](const msg::CSEnterPlayerReturnPay&) {
-    msg::SCEnterPlayerReturnPay reply{.curDay = 3, .maxDay = 7};
-    for (int id = 1; id <= 4; ++id) {
-      reply.recharges.push_back(msg::PlayerReturnRechargeData{.rechargeId = id,
-                                                              .isGet = taken.contains(id),
-                                                              .totalPay = id * step,
-                                                              .curPay = paid(),
-                                                              .rewards = Rewards(id, 2)});
-    }
-    return reply;
-  });
-  server.Answer([&, paid](const msg::CSPlayerReturnPayReward& asked) {
-    if (asked.rechargeId * step > paid() || !taken.insert(asked.rechargeId).second)
-      throw Refusal{"There is nothing to claim."};
-    return msg::SCPlayerReturnPayReward{me.Give(Rewards(asked.rechargeId, 2))};
-  });
-}
-
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
+static void OpenRechargeDays(GameServer& server) {
   auto& activities = server.Shared<Activities>();
-  activities.Open(StrengthTestify, ProofOfStrength(server));
-  activities.Open(ContinuousPay, RechargeDays(Past(server, 60)), msg::SortType::HOT_ACTIVITY);
-  for (const int contest : {FightPowerRank, LevelRank, NormalArenaRank})
-    activities.Open(contest, {}, msg::SortType::HOT_ACTIVITY);
+  activities.Open(ContinuousPay, [&] { return RechargeDays(server); }, hot);
   server.Answer([&](const msg::CSBuyDiscountGoods& asked) {
-    const auto day = Find(activities.details[ContinuousPay]->awards, &msg::ActivityAward::id, asked.activityAwardId);
+    const auto day = Find(activities.DetailOf(ContinuousPay).awards, &msg::ActivityAward::id, asked.activityAwardId);
     if (!day || !day->attach || day->attach->state != CAN_GET) throw Refusal{"This offer is not for you."};
+    auto& me = PlayerOf(server);
     me.Take(day->attach->costItems);
     day->attach->state = GOT;
     return msg::SCBuyDiscountGoods{msg::GetActivityAwardRes{.awards = me.Give(day->attach->rewards)}};
   });
-  TeachContests(server, me);
-  TeachReturn(server, me);
+}
+
+// --- contests, which pay the best as the week ends
+
+constexpr int contests[] = {FightPowerRank, LevelRank, NormalArenaRank}, places = 8;
+
+static Ranking InArena(GameServer& server) {
+  const auto& order = server.Shared<ArenaOrder>();
+  const auto worth = [](int place) { return ArenaOrder::count + 1 - place; };
+  return {server, worth(order.OwnPlace()), ArenaOrder::count - 1,
+          [&](int which) { return worth(order.PlaceOf(which)); }};
+}
+
+static Ranking RankingOf(GameServer& server, int contest) {
+  constexpr int others = 12;
+  const auto& me = PlayerOf(server).info;
+  if (contest == LevelRank) return {server, me.level, others, [](int which) { return Other(which).level; }};
+  if (contest == NormalArenaRank) return InArena(server);
+  return {server, me.fightPower, others, [](int which) { return Other(which).fightPower; }};
+}
+
+static void OpenContests(GameServer& server) {
+  auto& activities = server.Shared<Activities>();
+  for (const int contest : contests) activities.Open(contest, {}, hot);
+  server.Answer([&](const msg::CSGetRankActivityShowInfo& asked) {
+    msg::ActivityDetail gifts{.activityType = asked.activityType};
+    for (int place = 1; place <= places; ++place)
+      gifts.awards.push_back(Step(place, place, 0, place < 4 ? "A captain to remember" : "Among the best", place));
+    const Ranking ranking = RankingOf(server, asked.activityType);
+    return msg::SCGetRankActivityShowInfo{
+        gifts, msg::RankActivityShowDetail{
+                   .activityType = asked.activityType, .list = ranking.Infos(), .myRankInfo = ranking.Own().Info()}};
+  });
+  server.WhenOver(activities, [&] {
+    for (const int contest : contests) {
+      const int place = RankingOf(server, contest).Own().place;
+      if (place > places) continue;
+      server.Shared<Post>().deliver(
+          {.title = "Among the best",
+           .content = fmt::format("The week's contest is over, and you are number {}.", place),
+           .sender = "The harbour",
+           .itemBases = Rewards(place, 2)});
+    }
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  server.Shared<Activities>().Open(StrengthTestify, [&] { return ProofOfStrength(server); });
+  OpenRechargeDays(server);
+  OpenContests(server);
 }};
 }

@@ -1,13 +1,16 @@
-#include <set>
-
 #include "base/Date.h"
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
+#include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/open_server.h"
+#include "protocol/system.h"
 #include "protocol/welfare.h"
 #include "queries/TableMonthlySignInCostBlo.h"
+#include "tables/ItemStrings.h"
+#include "tables/TableOpenServerActivityReward.h"
 
 namespace sample::welfare_logins {
 using enum msg::ActivityAwardGetState;
@@ -27,11 +30,14 @@ static double LeftOfMonth() {
   return (Date(next.Year(), next.Month(), 1) - now).TotalHours();
 }
 
-static void TeachMonth(GameServer& server, Player& me) {
+static void TeachMonth(GameServer& server) {
   constexpr int missed = 4;
+  auto& me = PlayerOf(server);
+  server.Shared<Activities>().Open(MonthlySignIn);
   auto& month =
       server.Keep(Month(Past(server, std::max(Date::FromUnix(Now()).Day() - missed, 0))), ForHours(LeftOfMonth()));
   server.EachDay([&] { month.signInTimes = 1; });
+  server.Shared<RedDots>().of[msg::RedPointType::ACTIVITY_SIGN_IN] = [&] { return int{month.signInTimes}; };
   server.Answer([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
   server.Answer([&](const msg::CSSignIn& asked) {
     const bool isLate = asked.type == 2;
@@ -50,78 +56,112 @@ static void TeachMonth(GameServer& server, Player& me) {
   });
 }
 
-static void TeachDailyLogins(GameServer& server, Player& me, const Activities& activities) {
-  auto& taken = server.Keep("daily login rewards", Past(server, std::set{1}), Activities::span);
-  server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
-    msg::SCGetActivityDailyLoginInfo reply;
-    const int today = activities.Today();
-    for (int day = 1; day <= 7; ++day) {
-      reply.infos.push_back(msg::ActivityDailyLoginRewardInfo{.day = day,
-                                                              .rewards = Rewards(day, 3),
-                                                              .state = taken.contains(day) ? GOT
-                                                                       : day < today       ? SUPPLY_SIGN
-                                                                       : day == today      ? CAN_GET
-                                                                                           : NOT_OPEN});
-    }
-    return reply;
-  });
-  server.Answer([&](const msg::CSGetActivityDailyLoginReward& asked) {
-    if (asked.day > activities.Today() || !taken.insert(asked.day).second) throw Refusal{"There is nothing to claim."};
-    return msg::SCGetActivityDailyLoginReward{asked.day, me.Give(Rewards(asked.day, 3))};
-  });
-}
-
-// The pack was bought, but nothing was recharged.
-static void TeachFirstDays(GameServer& server, Player& me, const Activities& activities) {
-  auto& taken = server.Keep("sail gifts", std::set<int>(), Activities::span);
-  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginRewardInfo&) {
-    const int today = activities.Today();
-    return msg::SCGetOpenServerSailGiftLoginRewardInfo{.resources = Rewards(today, 3),
-                                                       .sailGiftPay = 1,
-                                                       .startTime = InHours(23 - 24 * today),
-                                                       .endTime = activities.end,
-                                                       .dayNum = 7,
-                                                       .day = today,
-                                                       .isGet = taken.contains(today)};
-  });
-  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginReward& asked) {
-    const int today = activities.Today();
-    if (asked.day != today || !taken.insert(today).second) throw Refusal{"There is nothing to claim."};
-    return msg::SCGetOpenServerSailGiftLoginReward{me.Give(Rewards(today, 3)), today};
-  });
-  server.Answer([&](const msg::CSGetOpenServerPayLoginRewardInfo&) {
-    const int today = activities.Today();
-    return msg::SCGetOpenServerPayLoginRewardInfo{.resources = Rewards(today + 2, 3),
-                                                  .startTime = InHours(23 - 24 * today),
-                                                  .endTime = activities.end,
-                                                  .dayNum = 7,
-                                                  .day = today};
-  });
-}
-
-static std::vector<msg::Ref<msg::ActivityAward>> Days(int today) {
-  std::vector<msg::Ref<msg::ActivityAward>> days;
-  for (int day = 1; day <= 7; ++day) {
-    msg::ActivityAward award = Step(day, day, 0, "", day);
-    award.state = day < today - 1 ? GOT : day == today - 1 ? SUPPLY_SIGN : day == today ? CAN_GET : NOT_OPEN;
-    award.costItem = Money(msg::ItemBaseType::DIAMOND, 20);
-    if (day == 7) award.attach = msg::AttachActivityInfo{.rewards = Rewards(9, 2)};
-    days.emplace_back(award);
+// A gift for each day. Who missed one gets it all the same.
+static Steps Gifts(const Activities& activities, int count) {
+  const int today = activities.Today();
+  Steps days;
+  for (int day = 1; day <= Activities::days; ++day) {
+    msg::ActivityAward gift = Step(day, day, today, "");
+    gift.awards = Rewards(day, count);
+    if (day < today) gift.state = SUPPLY_SIGN;
+    days.emplace_back(gift);
   }
   return days;
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
+static void TeachDailyLogins(GameServer& server) {
   auto& activities = server.Shared<Activities>();
-  activities.Open(MonthlySignIn);
-  activities.Open(DailyLogin);
-  activities.Open(TotalLogin, Days(activities.Today()), msg::SortType::HOT_ACTIVITY);
-  activities.toldToo[TotalLogin] = [&] { activities.Reach(TotalLogin, activities.Today()); };
-  activities.Open(QXSailGift, {}, msg::SortType::NEW_WELFARE);
-  activities.Open(QXFirstPay, {}, msg::SortType::NEW_WELFARE);
-  TeachMonth(server, me);
-  TeachDailyLogins(server, me, activities);
-  TeachFirstDays(server, me, activities);
+  const bool hadFirst = Past(server, true);
+  activities.Open(DailyLogin, [&, hadFirst] {
+    const Steps days = Gifts(activities, 3);
+    if (hadFirst) days[0]->state = GOT;
+    return days;
+  });
+  const auto totalLogins = [&, hadFirst] {
+    const Steps days = Gifts(activities, 2);
+    for (const auto& day : days) day->costItem = Money(msg::ItemBaseType::DIAMOND, 20);
+    days.back()->attach = msg::AttachActivityInfo{.rewards = Rewards(9, 2)};
+    if (hadFirst) days[0]->state = GOT;
+    return days;
+  };
+  activities.Open(TotalLogin, totalLogins, msg::SortType::HOT_ACTIVITY);
+  server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
+    msg::SCGetActivityDailyLoginInfo reply;
+    for (const auto& day : activities.DetailOf(DailyLogin).awards)
+      reply.infos.push_back(msg::ActivityDailyLoginRewardInfo{day->target, day->awards, day->state});
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetActivityDailyLoginReward& asked) {
+    return msg::SCGetActivityDailyLoginReward{asked.day, activities.Claim(DailyLogin, asked.day)};
+  });
+}
+
+// As their pages show them before.
+static Steps GiftsOfFirstDays(const Activities& activities, int type) {
+  using Row = TableOpenServerActivityReward;
+  const Steps days = Gifts(activities, 3);
+  for (const auto& day : days) {
+    const auto* row = Find(tableOpenServerActivityRewardDao, &Row::type, type, &Row::threshold, int{day->target});
+    if (row) day->awards = CommonMethod::ParseItemBase(row->reward);
+  }
+  return days;
+}
+
+// The harbour has bought the sail gift for everybody.
+static void TeachSailGifts(GameServer& server) {
+  auto& activities = server.Shared<Activities>();
+  activities.Open(QXSailGift, [&] { return GiftsOfFirstDays(activities, QXSailGift); }, msg::SortType::NEW_WELFARE);
+  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginRewardInfo&) {
+    const int today = activities.Today();
+    const auto gift = activities.DetailOf(QXSailGift).awards[today - 1];
+    return msg::SCGetOpenServerSailGiftLoginRewardInfo{.resources = gift->awards,
+                                                       .sailGiftPay = 1,
+                                                       .startTime = activities.Began(),
+                                                       .endTime = activities.End(),
+                                                       .dayNum = Activities::days,
+                                                       .day = today,
+                                                       .isGet = gift->state == GOT};
+  });
+  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginReward& asked) {
+    if (asked.day != activities.Today()) throw Refusal{"There is nothing to claim."};
+    return msg::SCGetOpenServerSailGiftLoginReward{activities.Claim(QXSailGift, asked.day), asked.day};
+  });
+}
+
+static void TeachFirstPayment(GameServer& server) {
+  auto& activities = server.Shared<Activities>();
+  const auto hasPaid = [&] { return server.Shared<Deeds>().Count(Deeds::PayMoney) > 0; };
+  const auto gifts = [&, hasPaid] {
+    const Steps days = GiftsOfFirstDays(activities, QXFirstPay);
+    for (const auto& day : days)
+      if (!hasPaid()) day->state = NOT_OPEN, day->doneValue = 0;
+    return days;
+  };
+  activities.Open(QXFirstPay, gifts, msg::SortType::NEW_WELFARE);
+  const auto tell = [&, hasPaid] {
+    const int today = activities.Today();
+    const auto gift = activities.DetailOf(QXFirstPay).awards[today - 1];
+    return msg::SCGetOpenServerPayLoginRewardInfo{.resources = gift->awards,
+                                                  .firstPay = hasPaid(),
+                                                  .startTime = activities.Began(),
+                                                  .endTime = activities.End(),
+                                                  .dayNum = Activities::days,
+                                                  .day = today,
+                                                  .isGet = gift->state == GOT};
+  };
+  server.Answer([=](const msg::CSGetOpenServerPayLoginRewardInfo&) { return tell(); });
+  server.Answer([&, tell](const msg::CSGetOpenServerPayLoginReward& asked) {
+    if (asked.day != activities.Today()) throw Refusal{"There is nothing to claim."};
+    const Things gifts = activities.Claim(QXFirstPay, asked.day);
+    server.PushAfterReply(tell());  // its page shows what it was told last
+    return msg::SCGetOpenServerPayLoginReward{gifts, asked.day};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  TeachMonth(server);
+  TeachDailyLogins(server);
+  TeachSailGifts(server);
+  TeachFirstPayment(server);
 }};
 }

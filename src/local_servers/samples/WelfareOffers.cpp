@@ -1,7 +1,6 @@
-#include <set>
-
-#include "base/Find.h"
 #include "local_servers/SampleActivities.h"
+#include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"
@@ -13,38 +12,49 @@ namespace sample::welfare_offers {
 using enum msg::ActivityAwardGetState;
 using enum msg::ActivityType;
 
-// A plan that was paid for.
-static void TeachInvestment(GameServer& server, Player& me, Activities& activities) {
-  std::vector<msg::Ref<msg::ActivityAward>> days;
-  for (int day = 1; day <= 7; ++day) {
-    msg::ActivityAward award = Step(day, day, activities.Today(), "", day);
-    if (day < activities.Today() - 1) award.state = GOT;
-    days.emplace_back(award);
-  }
-  activities.Open(Investment, days);
-  activities.details[Investment]->extraParam = std::to_string(CAN_GET);
-  activities.toldToo[Investment] = [&] { activities.Reach(Investment, activities.Today()); };
+// A plan to be paid for. From then on there is something each day.
+static void TeachInvestment(GameServer& server) {
+  auto& activities = server.Shared<Activities>();
+  const auto hasPaid = [&, before = Past(server, true)] {
+    return before || server.Shared<Deeds>().Count(Deeds::Invest, activities.FirstDay()) > 0;
+  };
+  activities.Open(Investment, [&, hasPaid, hadFirst = Past(server, true)] {
+    activities.params[Investment] = fmt::to_string(int{hasPaid() ? CAN_GET : NOT_OPEN});
+    Steps days;
+    for (int day = 1; day <= Activities::days; ++day)
+      days.emplace_back(Step(day, day, hasPaid() ? activities.Today() : 0, "", day));
+    if (hadFirst) days[0]->state = GOT;
+    return days;
+  });
   server.Answer([](const msg::CSPayActivityInvest& asked) {
     return msg::SCPayActivityInvest{.activityId = asked.activityId, .paymentId = "invest", .success = true};
   });
-  server.Answer([&](const msg::CSGetActivityInvestReward& asked) {
-    msg::SCGetActivityInvestReward reply{.activityId = asked.activityId, .activityState = CAN_GET};
-    for (const auto& day : activities.details[Investment]->awards) {
-      if (day->state == CAN_GET) {
-        me.Give(day->awards);
-        day->state = GOT;
-      }
+  server.Answer([&, hasPaid](const msg::CSGetActivityInvestReward& asked) {
+    if (!hasPaid()) throw Refusal{"There is nothing to claim."};
+    msg::SCGetActivityInvestReward reply{.activityId = asked.activityId, .activityState = GOT};
+    for (const auto& day : Steps(activities.DetailOf(Investment).awards)) {
+      if (day->state == CAN_GET) activities.Claim(Investment, day->id);
+    }
+    for (const auto& day : activities.DetailOf(Investment).awards) {
       reply.rewardStates.push_back(msg::InvestRewardState{day->id, day->state});
+      if (day->state != GOT) reply.activityState = CAN_GET;
     }
     return reply;
   });
 }
 
-static void TeachLevels(GameServer& server, Player& me) {
+static void TeachLevels(GameServer& server) {
+  static constexpr int levels[] = {10, 20, 30, 40, 50, 60};
+  auto& me = PlayerOf(server);
+  server.Shared<Activities>().Open(PlayerLevelReward);
   auto& taken = server.Keep("level rewards", Past(server, std::set{10}));
+  server.Shared<RedDots>().of[msg::RedPointType::ACTIVITY_PLAYER_LEVEL_REWARD] = [&] {
+    return static_cast<int>(
+        std::ranges::count_if(levels, [&](int level) { return level <= me.info.level && !taken.contains(level); }));
+  };
   server.Answer([&](const msg::CSGetPlayerLevelRewardInfo&) {
     msg::SCGetPlayerLevelRewardInfo reply;
-    for (int level = 10; level <= 60; level += 10)
+    for (const int level : levels)
       reply.info.push_back(msg::PlayerLevelRewardData{level, Rewards(level, 3), taken.contains(level)});
     return reply;
   });
@@ -54,7 +64,9 @@ static void TeachLevels(GameServer& server, Player& me) {
   });
 }
 
-static void TeachTelephone(GameServer& server, Player& me) {
+static void TeachTelephone(GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Shared<Activities>().Open(BindTelephone);
   struct Telephone {
     int state = 0;
     std::string number;
@@ -75,7 +87,9 @@ static void TeachTelephone(GameServer& server, Player& me) {
   });
 }
 
-static void TeachInvitations(GameServer& server, Player& me) {
+static void TeachInvitations(GameServer& server) {
+  auto& me = PlayerOf(server);
+  server.Shared<Activities>().Open(InviteFriend);
   auto& taken = server.Keep("rewards for invitations", Past(server, std::set{1}));
   const int invited = Past(server, 3);
   server.Answer([&, invited](const msg::CSGetInvitationInfo&) {
@@ -117,40 +131,48 @@ static msg::ActivityAward Doubled(int conditionType, int times) {
           .conditionType = conditionType};
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
+static void OpenFinds(GameServer& server) {
   auto& activities = server.Shared<Activities>();
-  TeachInvestment(server, me, activities);
-  activities.Open(PlayerLevelReward);
-  TeachLevels(server, me);
-  activities.Open(InviteFriend);
-  TeachInvitations(server, me);
-  activities.Open(BindTelephone);
-  TeachTelephone(server, me);
-
   constexpr int hot = msg::SortType::HOT_ACTIVITY;
-  activities.Open(ItemExchange,
-                  {Exchange(1,
-                            {msg::ActivityCostItem{.id = 212001, .type = 1001, .num = 2},
-                             msg::ActivityCostItem{.type = msg::ItemBaseType::COIN3, .num = 2000}},
-                            3),
-                   Exchange(2, {msg::ActivityCostItem{.id = 215001, .type = 1001, .num = 5}}, 1)},
-                  hot);
+  activities.Open(
+      ItemExchange,
+      [] {
+        const msg::ActivityCostItem herbs{.id = 212001, .type = 1001, .num = 2},
+            money{.type = msg::ItemBaseType::COIN3, .num = 2000}, books{.id = 215001, .type = 1001, .num = 5};
+        return Steps{Exchange(1, {herbs, money}, 3), Exchange(2, {books}, 1)};
+      },
+      hot);
   activities.Open(
       FestivalDrop,
-      {Found(10037001), Found(10037005), Found(10037010), Found(10037011), Found(10037016), Found(10037017)}, hot);
-  activities.Open(CarnivalCelebration, {Doubled(10022001, 3), Doubled(10022003, 0), Doubled(10022010, 1)}, hot);
-  for (const int type : {HeroExpItemDoubleActivity, VideoRecruit, BlessActivity, NavyFight, UltimateChallenge}) {
+      [] {
+        return Steps{Found(10037001), Found(10037005), Found(10037010),
+                     Found(10037011), Found(10037016), Found(10037017)};
+      },
+      hot);
+  activities.Open(
+      CarnivalCelebration, [] { return Steps{Doubled(10022001, 3), Doubled(10022003, 0), Doubled(10022010, 1)}; }, hot);
+  for (const int type : {HeroExpItemDoubleActivity, VideoRecruit, BlessActivity, NavyFight, UltimateChallenge})
     activities.Open(type, {}, hot);
-  }
+}
 
+static void TeachEntrance(GameServer& server) {
+  const auto& activities = server.Shared<Activities>();
   server.AtLogin(
       [&] { server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::ActivityAssemble, "1"}}}); });
-  server.Answer([](const msg::CSActivityAssemble&) {
+  server.Answer([&](const msg::CSActivityAssemble&) {
     msg::SCActivityAssemble reply;
     for (const auto* row : tableActivityEntranceDao)
-      reply.assemble.push_back(msg::ActivityAssembles{row->typeId, InHours(-30), InHours(24 * row->rank)});
+      reply.assemble.push_back(msg::ActivityAssembles{row->typeId, activities.Began(), activities.End()});
     return reply;
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  TeachInvestment(server);
+  TeachLevels(server);
+  TeachInvitations(server);
+  TeachTelephone(server);
+  OpenFinds(server);
+  TeachEntrance(server);
 }};
 }

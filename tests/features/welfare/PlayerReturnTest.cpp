@@ -17,7 +17,7 @@ TEST_F(PlayerReturn, OnePressTakesAllDaysThatAreDue) {
 }
 
 TEST_F(PlayerReturn, TheBonusEndsWithItsPage) {
-  server.Reply(msg::SCGetPlayerReturnExpBuffInfo{.isOpen = false});
+  server.Answer([](const msg::CSGetPlayerReturnExpBuffInfo&) { return msg::SCGetPlayerReturnExpBuffInfo{}; });
   OpenPage("PlayerReturnExpPage");
   Advance(0.5);
   EXPECT_FALSE(PageManager::Instance().IsOpen("PlayerReturnExpPage"));

@@ -34,7 +34,7 @@ TEST_F(StrongRoad, LeadsToBothWaysWhileTheyAreOpen) {
   for (const auto& [button, page] :
        {std::pair{"voyageAdventureBtn", "VoyageAdventurePage"}, {"dominateSeaBtn", "BloodyFight2Page"}}) {
     Visit();
-    EXPECT_THAT(FindShown("remainTime")->Get<Text>()->GetText(), testing::StartsWith("3 d "));
+    EXPECT_THAT(FindShown("remainTime")->Get<Text>()->GetText(), testing::StartsWith("6 d "));
     Press(button);
     Advance(1.5);
     EXPECT_TRUE(PageManager::Instance().IsOpen(page));

@@ -39,7 +39,7 @@ TEST_F(WelfareHubPage, ShowsTheActivityThatWasAskedForAndPaysItsStepsOnce) {
 }
 
 TEST_F(WelfareHubPage, BringsTheChosenTabIntoView) {
-  OpenHub({.welfareType = msg::SortType::WELFARE_CENTER, .openType = Activity::BindTelephone});
+  OpenHub({.welfareType = msg::SortType::WELFARE_CENTER, .openType = Activity::QXLimitedTimeShop});
   Advance(1);
   EXPECT_LT(FindShown("scrollRect")->Get<ScrollView>()->Position().y, 0.5f);
 }
