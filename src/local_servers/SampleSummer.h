@@ -9,13 +9,16 @@ class Deeds;
 
 // How far the player is in the summer event, also for the samples of its pages.
 struct Summer {
-  static constexpr int activityId = 1, groupId = 1, dailyFlips = 16, challengesFrom = 21;
+  static constexpr int activityId = 1, groupId = 1, dailyFlips = 16;
+  static bool IsChallenge(int task) { return task > 20; }
 
   Summer();
   msg::SCSummerActivityInfo Info() const;
   msg::SummerTaskItem Task(int id) const;
   void Follow(const Deeds& deeds);  // open tasks are done with their deeds
-  int CardAt(int position) const;   // of the board that lies there
+  void BeginTheWeek();              // the challenges go on
+  int TasksDone(bool areChallenges) const;
+  int CardAt(int position) const;  // of the board that lies there
 
   int round = 1, leftFlips = dailyFlips, points = 60;
   std::vector<int> flipped, cards;  // their places, and what lay there

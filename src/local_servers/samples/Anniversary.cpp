@@ -36,6 +36,7 @@ static Voyage NewVoyage(int cleared) {
                            .remainAttackTimes = place == 1 ? 2 : 0,
                            .resetCost = {Money(msg::ItemBaseType::DIAMOND, 30)},
                            .maxResetTimes = 2};
+      stage.rewards.push_back(Money(msg::ItemBaseType::YEAR_COIN, 10 + 10 * place));
       if (place % 3 == 2) stage.boxRewards = Rewards(place, 3);
       if (stage.type == Kind::BOSS) stage.hp = "100%";
       if (stage.type == Kind::BUFF) {
@@ -103,11 +104,7 @@ static Reply Attack(GameServer& server, Voyage& voyage, int id) {
   return {};
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& voyage = server.Keep(NewVoyage(Past(server, 2)), ForHours(7 * 24));
-  server.EachDay([&] { voyage.purchases = 0; });
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::YearActivity, "1"}}}); });
+static void ServeChapters(GameServer& server, Voyage& voyage) {
   server.Answer([](const msg::CSYearGetMainInfo&) {
     return msg::SCYearGetMainInfo{
         2, {msg::ChapterInfo{1, 0, "38%"}, msg::ChapterInfo{2, 0, "71%"}, msg::ChapterInfo{3, 3, ""}}};
@@ -122,6 +119,10 @@ static SampleReplies entry{[](GameServer& server) {
       [&](const msg::CSYearNorMalFight& asked) { return Attack<msg::SCYearNorMalFight>(server, voyage, asked.id); });
   server.Answer(
       [&](const msg::CSYearBossFight& asked) { return Attack<msg::SCYearBossFight>(server, voyage, asked.id); });
+}
+
+static void ServeStages(GameServer& server, Voyage& voyage) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSYearChooseBuff& asked) {
     const auto& stage = StageOf(voyage, asked.id);
     if (stage.state != Stands::ACTIVE) throw Refusal{"You have been here."};
@@ -153,6 +154,10 @@ static SampleReplies entry{[](GameServer& server) {
     stage.remainAttackTimes = 2;
     return msg::SCYearResetStage{2};
   });
+}
+
+static void ServeTasks(GameServer& server, Voyage& voyage) {
+  auto& me = PlayerOf(server);
   const auto tasks = [&] {
     std::vector<msg::Ref<msg::YearTaskInfo>> all;
     for (const auto& task : voyage.tasks) all.push_back(task);
@@ -165,5 +170,14 @@ static SampleReplies entry{[](GameServer& server) {
     task->yearTaskState = msg::YearTaskState::RECEIVE;
     return msg::SCYearGetTaskReward{me.Give(task->rewards), tasks()};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& voyage = server.Keep(NewVoyage(Past(server, 2)), ForHours(7 * 24));
+  server.EachDay([&] { voyage.purchases = 0; });
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::YearActivity, "1"}}}); });
+  ServeChapters(server, voyage);
+  ServeStages(server, voyage);
+  ServeTasks(server, voyage);
 }};
 }

@@ -1,6 +1,8 @@
 #include <set>
 
+#include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/passes.h"
 #include "protocol/system.h"
@@ -48,6 +50,11 @@ struct Pass {
     add(HighState(of), row ? row->highAward : "", high);
     return all;
   }
+  Things ClaimAll() {
+    Things all;
+    for (int of = 1; of <= level; ++of) std::ranges::copy(Claim(of), std::back_inserter(all));
+    return all;
+  }
   auto Levels() const {
     std::vector<msg::Ref<msg::NavigationPassLevelItem>> items;
     for (const auto* row : tableNavigationPassLevelDao)
@@ -59,6 +66,16 @@ struct Pass {
     for (const auto* row : tableNavigationPassActiveDao)
       items.push_back(msg::NavigationPassActiveItem{row->id, chests.contains(row->id) ? 2 : active >= row->needExp});
     return items;
+  }
+  // Nobody claims what a week's task brings.
+  void Follow(const Deeds& deeds) {
+    for (const auto* row : tableNavigationPassTaskDao) {
+      if (IsOfToday(*row) || Task(deeds, *row).state != Deeds::Done) continue;
+      tasks.insert(row->id);
+      const int points = std::clamp<int>(TableConfig::npWeekTaskExpLimit - weekExp, 0, row->exp);
+      weekExp += points;
+      Gain(points);
+    }
   }
   static bool IsOfToday(const TableNavigationPassTask& row) { return row.type == 0; }
   Deeds::Task Task(const Deeds& deeds, const TableNavigationPassTask& row) const {
@@ -89,19 +106,75 @@ struct Pass {
   }
 };
 
-static SampleReplies entry{[](GameServer& server) {
+constexpr int levelsForSale = 10;
+
+static void ServeLevels(GameServer& server, Pass& pass) {
   auto& me = PlayerOf(server);
-  auto& pass = server.Keep(
-      Past(server,
-           Pass{.level = 6, .exp = 40, .active = 50, .weekExp = 150, .low = {1, 2, 3}, .chests = {1}, .tasks = {1}}),
-      ForHours(460));
+  server.Answer([&](const msg::CSGetLevelReward& asked) {
+    const auto rewards = pass.Claim(asked.level);
+    if (rewards.empty()) throw Refusal{"That level has nothing for you."};
+    return msg::SCGetLevelReward{me.Give(rewards), pass.Levels()};
+  });
+  server.Answer([&](const msg::CSGetLevelRewardOneKey&) {
+    return msg::SCGetLevelRewardOneKey{me.Give(pass.ClaimAll()), pass.Levels()};
+  });
+  server.Answer([&](const msg::CSBuyPass& asked) {
+    pass.type = std::max(pass.type, int{asked.type});
+    return msg::SCBuyPass{pass.level, pass.exp, pass.type, pass.Levels(), me.Give(Rewards(asked.type))};
+  });
+  server.Answer([&](const msg::CSBuyLevel& asked) {
+    const int count = asked.buyNum - pass.level;
+    if (count <= 0 || count > levelsForSale - pass.bought) throw Refusal{"These levels are not for sale."};
+    me.Take(Money(msg::ItemBaseType::DIAMOND,
+                  pass.PointsTo(asked.buyNum) / std::max(TableConfig::NavigationPassExpExchange, 1)));
+    pass.bought += count;
+    pass.level = asked.buyNum;
+    pass.exp = 0;
+    return msg::SCBuyLevel{pass.level, pass.exp, pass.Levels(), levelsForSale - pass.bought};
+  });
+}
+
+static void ServeTasks(GameServer& server, Pass& pass) {
+  auto& me = PlayerOf(server);
   const auto& deeds = server.Shared<Deeds>();
-  server.EachDay([&] { pass.BeginTheDay(); });
-  const auto tellOfRewards = [&] {
-    server.PushAfterReply(
-        msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD, .num = 1}}});
+  server.Answer([&](const msg::CSGetTaskReward& asked) {
+    for (const auto* row : tableNavigationPassTaskDao) {
+      if (row->taskType != asked.taskType || pass.Task(deeds, *row).state != Deeds::Done) continue;
+      pass.tasks.insert(row->id);
+      pass.Gain(row->exp);
+      pass.active += row->active;
+      if (row->playerExp > 0) me.Give(Money(msg::ItemBaseType::EXP, row->playerExp));
+    }
+    return msg::SCGetTaskReward{pass.level,    pass.exp,          pass.active, pass.Chests(),
+                                pass.Levels(), pass.Tasks(deeds), pass.weekExp};
+  });
+  server.Answer([&](const msg::CSGetActiveReward& asked) {
+    const auto* row = tableNavigationPassActiveDao.GetById(asked.id);
+    if (!row || pass.active < row->needExp || !pass.chests.insert(asked.id).second) throw Refusal{"It stays shut."};
+    return msg::SCGetActiveReward{me.Give(CommonMethod::ParseItemBase(row->award)), pass.Chests()};
+  });
+}
+
+static void LightDots(GameServer& server, Pass& pass) {
+  auto& dots = server.Shared<RedDots>().of;
+  dots[msg::RedPointType::NAVIGATION_PASS_DAILY_TASK] = [&] {
+    pass.Follow(server.Shared<Deeds>());
+    const auto tasks = pass.Tasks(server.Shared<Deeds>());
+    return static_cast<int>(All(tasks, &msg::NavigationPassTaskItem::state, int{Deeds::Done}).size() +
+                            All(pass.Chests(), &msg::NavigationPassActiveItem::state, 1).size());
   };
+  dots[msg::RedPointType::NAVIGATION_PASS_LEVEL_REWARD] = [&] {
+    return static_cast<int>(Pass(pass).ClaimAll().size());
+  };
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  const Pass begun{.level = 6, .exp = 40, .active = 50, .weekExp = 150, .low = {1, 2, 3}, .chests = {1}, .tasks = {1}};
+  auto& pass = server.Keep(Past(server, begun), ForDays(20));
+  server.EachDay([&] { pass.BeginTheDay(); });
   server.Answer([&](const msg::CSEnterNavigationPass&) {
+    const auto& deeds = server.Shared<Deeds>();
+    pass.Follow(deeds);
     return msg::SCEnterNavigationPass{.currLevel = pass.level,
                                       .currExp = pass.exp,
                                       .currType = pass.type,
@@ -111,51 +184,11 @@ static SampleReplies entry{[](GameServer& server) {
                                       .taskItems = pass.Tasks(deeds),
                                       .endTime = server.EndOf(pass),
                                       .weekTaskExpProcess = pass.weekExp,
-                                      .remainBuyLevel = 10 - pass.bought,
+                                      .remainBuyLevel = levelsForSale - pass.bought,
                                       .openShop = 1};
   });
-  server.Answer([&](const msg::CSGetLevelReward& asked) {
-    const auto rewards = pass.Claim(asked.level);
-    if (rewards.empty()) throw Refusal{"That level has nothing for you."};
-    return msg::SCGetLevelReward{me.Give(rewards), pass.Levels()};
-  });
-  server.Answer([&](const msg::CSGetLevelRewardOneKey&) {
-    Things all;
-    for (int level = 1; level <= pass.level; ++level) std::ranges::copy(pass.Claim(level), std::back_inserter(all));
-    return msg::SCGetLevelRewardOneKey{me.Give(all), pass.Levels()};
-  });
-  server.Answer([&, tellOfRewards](const msg::CSBuyPass& asked) {
-    tellOfRewards();
-    pass.type = std::max(pass.type, int{asked.type});
-    return msg::SCBuyPass{pass.level, pass.exp, pass.type, pass.Levels(), me.Give(Rewards(asked.type))};
-  });
-  server.Answer([&, tellOfRewards](const msg::CSBuyLevel& asked) {
-    const int count = asked.buyNum - pass.level;
-    if (count <= 0 || count > 10 - pass.bought) throw Refusal{"These levels are not for sale."};
-    me.Take(Money(msg::ItemBaseType::DIAMOND,
-                  pass.PointsTo(asked.buyNum) / std::max(TableConfig::NavigationPassExpExchange, 1)));
-    tellOfRewards();
-    pass.bought += count;
-    pass.level = asked.buyNum;
-    pass.exp = 0;
-    return msg::SCBuyLevel{pass.level, pass.exp, pass.Levels(), 10 - pass.bought};
-  });
-  server.Answer([&, tellOfRewards](const msg::CSGetTaskReward& asked) {
-    const int before = pass.level;
-    for (const auto* row : tableNavigationPassTaskDao) {
-      if (row->taskType != asked.taskType || pass.Task(deeds, *row).state != Deeds::Done) continue;
-      pass.tasks.insert(row->id);
-      pass.Gain(row->exp);
-      pass.active += row->active;
-    }
-    if (pass.level > before) tellOfRewards();
-    return msg::SCGetTaskReward{pass.level,    pass.exp,          pass.active, pass.Chests(),
-                                pass.Levels(), pass.Tasks(deeds), pass.weekExp};
-  });
-  server.Answer([&](const msg::CSGetActiveReward& asked) {
-    const auto* row = tableNavigationPassActiveDao.GetById(asked.id);
-    if (!row || pass.active < row->needExp || !pass.chests.insert(asked.id).second) throw Refusal{"It stays shut."};
-    return msg::SCGetActiveReward{me.Give(CommonMethod::ParseItemBase(row->award)), pass.Chests()};
-  });
+  ServeLevels(server, pass);
+  ServeTasks(server, pass);
+  LightDots(server, pass);
 }};
 }

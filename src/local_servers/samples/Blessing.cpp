@@ -42,13 +42,8 @@ static msg::SCBlessInfo Info(const Tree& tree) {
           .taskInfo = tasks};
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void Bless(GameServer& server, Tree& tree) {
   auto& me = PlayerOf(server);
-  auto& tree = server.Keep(Past(server, Tree{.done = {{1, 3}, {2, 1}, {3, 0}}}), ForHours(7 * 24));
-  server.EachDay([&] { tree.waters = Tree().waters, tree.blessings = 0; });
-  server.Shared<Shop>().goods[9140] = {Money(msg::ItemBaseType::DIAMOND, 30), Item(511301)};
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Bless, "1"}}}); });
-  server.Answer([&](const msg::CSBlessInfo&) { return Info(tree); });
   server.Answer([&](const msg::CSBless&) {
     if (tree.blessings > 0) throw Refusal{"Your tree was blessed today."};
     tree.boxes = std::clamp(std::exchange(tree.waters, 0) / 2, 1, 5);
@@ -64,6 +59,10 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCBlessWater{.waterId = me.info.playerId, .waterTimes = 5, .rewards = me.Give(Rewards(2, 2))};
   });
   server.Answer([&](const msg::CSGetBlessTreeReward&) { return msg::SCGetBlessTreeReward{me.Give(Rewards(1, 2))}; });
+}
+
+static void VisitFriends(GameServer& server, Tree& tree) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSBlessRefreshStranger&) {
     return msg::SCBlessRefreshStranger{{Person(14), Person(15), Person(16)}};
   });
@@ -79,7 +78,10 @@ static SampleReplies entry{[](GameServer& server) {
     tree.claimed.push_back(asked.taskId);
     return msg::SCBlessGetTaskReward{asked.taskId, me.Give(CommonMethod::ParseItemBase(task->reward))};
   });
+}
 
+static void DrawCards(GameServer& server, Tree& tree) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSBlessLotteryInfo&) {
     return msg::SCBlessLotteryInfo{.lucky = tree.luck, .finalRewardState = tree.isFinalGot};
   });
@@ -96,5 +98,16 @@ static SampleReplies entry{[](GameServer& server) {
       throw Refusal{"The box stays shut."};
     return msg::SCGetBlessFinalReward{me.Give(CommonMethod::ParseItemBase(TableConfig::blessFinalReward))};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& tree = server.Keep(Past(server, Tree{.done = {{1, 3}, {2, 1}, {3, 0}}}), ForHours(7 * 24));
+  server.EachDay([&] { tree.waters = Tree().waters, tree.blessings = 0; });
+  server.Shared<Shop>().goods[9140] = {Money(msg::ItemBaseType::DIAMOND, 30), Item(511301)};
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Bless, "1"}}}); });
+  server.Answer([&](const msg::CSBlessInfo&) { return Info(tree); });
+  Bless(server, tree);
+  VisitFriends(server, tree);
+  DrawCards(server, tree);
 }};
 }

@@ -1,12 +1,15 @@
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleArena.h"
+#include "local_servers/SampleCopies.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
 #include "protocol/open_server.h"
 #include "protocol/player.h"
+#include "protocol/system.h"
 #include "queries/TableCarnivalTaskBlo.h"
 #include "queries/TableOpenCelebrationBlo.h"
 #include "tables/ItemStrings.h"
@@ -17,8 +20,10 @@ namespace sample::carnivals {
 using Task = msg::OpenCelebrationTask;
 
 struct Weeks {
+  static constexpr int length = 14;
+
   int exp = 0;
-  std::map<int, int> tasks{{101, 0}, {102, 0}, {103, 0}, {201, 0}, {202, 0}, {301, 0}};
+  std::map<int, int> tasks{};  // their states, where they are no longer open
   std::set<int> rewards{};
   std::set<int64_t> goals{};
   int began = Deeds::Today();
@@ -26,14 +31,15 @@ struct Weeks {
   Deeds::Task Task(GameServer& server, const TableCarnivalTask& row) const;
 };
 
-struct Days {
-  int today = 3;
-  std::set<int> logins{1}, payments, tasks;  // that were paid
-  std::map<int, int> gifts;
+struct Week {
+  static constexpr int length = 7;
+
+  std::set<int> logins{}, payments{}, tasks{};  // that were paid
+  std::map<int, int> gifts{};
   bool hasHero = false;
 };
 
-// How far the player is with a task of the days.
+// How far the player is with a task of the week.
 static int Reached(GameServer& server, const TableOpenCelebrationTask& task) {
   enum { Level = 1, Recruits, ArenaVictories, VictoriesInARow };
   const Player& me = PlayerOf(server);
@@ -49,16 +55,17 @@ static int Reached(GameServer& server, const TableOpenCelebrationTask& task) {
   return task.taskType == ArenaVictories ? all : most;
 }
 
-static Task StateOf(GameServer& server, const Days& days, const TableOpenCelebrationTask& row) {
+static Task StateOf(GameServer& server, const Week& week, const TableOpenCelebrationTask& row) {
   enum { Doing = 1, Done, Paid };
   const int reached = std::min<int>(Reached(server, row), row.taskTarget1);
-  const int state = days.tasks.contains(row.taskId) ? Paid : reached == row.taskTarget1 ? Done : Doing;
+  const int state = week.tasks.contains(row.taskId) ? Paid : reached == row.taskTarget1 ? Done : Doing;
   return {row.taskId, state, reached, row.taskTarget1};
 }
 
 Deeds::Task Weeks::Task(GameServer& server, const TableCarnivalTask& row) const {
   enum Type { OldLogs = 1, Recruits, Stars, Outings = 5 };
-  const int state = tasks.at(row.taskId);
+  const auto known = tasks.find(row.taskId);
+  const int state = known == tasks.end() ? Deeds::Open : known->second;
   if (state == Deeds::Open && row.taskType == Stars) {
     const auto shines = [&](const auto& hero) { return hero->star >= row.taskTarget2; };
     const int count = static_cast<int>(std::ranges::count_if(PlayerOf(server).heroes, shines));
@@ -70,43 +77,40 @@ Deeds::Task Weeks::Task(GameServer& server, const TableCarnivalTask& row) const 
   return server.Shared<Deeds>().TaskOf(state, way, row.taskTarget1, began);
 }
 
-static auto Goals(const Weeks& weeks, int track, std::vector<int64_t> steps) {
-  std::vector<msg::Ref<msg::OpenServerRewardData>> goals;
-  for (const int64_t step : steps)
-    goals.push_back(
-        msg::OpenServerRewardData{step, Rewards(static_cast<int>(step) + track, 2), weeks.goals.contains(step)});
-  return goals;
+// --- two weeks of tasks
+
+static msg::CarnivalTaskGroup GroupOf(GameServer& server, const Weeks& weeks, int day) {
+  msg::CarnivalTaskGroup group{.taskGroupId = day};
+  for (const auto* row : tableCarnivalTaskDao) {
+    if (row->taskId / 100 != day) continue;
+    const auto task = weeks.Task(server, *row);
+    group.tsaks.push_back(msg::CarnivalTask{row->taskId, task.state, task.reached, row->taskTarget1});
+  }
+  return group;
 }
 
-static void OfWeeks(GameServer& server) {
+static msg::SCEnterCarnival Told(GameServer& server, const Weeks& weeks) {
+  msg::SCEnterCarnival told{
+      .carnivalExp = weeks.exp, .startTime = server.BeganOf(weeks), .endTime = server.EndOf(weeks)};
+  for (const auto* row : tableCarnivalGroupRewardDao)
+    told.rewards.push_back(msg::CarnivalExpReward{row->id, weeks.rewards.contains(row->id)});
+  for (int day = 1; day <= std::min(server.DayOf(weeks), Weeks::length); ++day)
+    told.taskGroups.push_back(GroupOf(server, weeks, day));
+  return told;
+}
+
+static void ServeWeeks(GameServer& server, Weeks& weeks) {
   auto& me = PlayerOf(server);
-  auto& weeks = server.Keep(
-      Past(server,
-           Weeks{.exp = 70, .tasks = {{101, 1}, {102, 0}, {103, 2}, {201, 0}, {202, 1}, {301, 0}}, .rewards = {1}}),
-      ForHours(280));
+  server.Answer([&](const msg::CSEnterCarnival&) { return Told(server, weeks); });
   const auto tell = [&] {
-    msg::SCEnterCarnival told{.carnivalExp = weeks.exp, .startTime = InHours(-50), .endTime = server.EndOf(weeks)};
-    for (const auto* row : tableCarnivalGroupRewardDao)
-      told.rewards.push_back(msg::CarnivalExpReward{row->id, weeks.rewards.contains(row->id)});
-    for (int day = 1; day <= 3; ++day) {
-      msg::CarnivalTaskGroup group{.taskGroupId = day};
-      for (const auto& [id, state] : weeks.tasks) {
-        if (id / 100 != day) continue;
-        const auto& row = Needed(TableCarnivalTaskBlo::GetCarnivalTask(id));
-        const auto task = weeks.Task(server, row);
-        group.tsaks.push_back(msg::CarnivalTask{id, task.state, task.reached, row.taskTarget1});
-      }
-      told.taskGroups.push_back(std::move(group));
-    }
-    return told;
+    server.Push(Told(server, weeks));
+    return Steps();
   };
-  server.Answer([=](const msg::CSEnterCarnival&) { return tell(); });
-  auto& activities = server.Shared<Activities>();
-  activities.Open(msg::ActivityType::QXCarnivalReward, {}, msg::SortType::NEW_WELFARE);
-  activities.toldToo[msg::ActivityType::QXCarnivalReward] = [=, &server] { server.Push(tell()); };
+  server.Shared<Activities>().Open(msg::ActivityType::QXCarnivalReward, tell, msg::SortType::NEW_WELFARE);
   server.Answer([&](const msg::CSGetCarnivalTaskReward& asked) {
     const auto* row = TableCarnivalTaskBlo::GetCarnivalTask(asked.taskId);
-    if (!row || weeks.Task(server, *row).state != Deeds::Done) throw Refusal{"That is not done yet."};
+    const bool isOpen = row && row->taskId / 100 <= server.DayOf(weeks);
+    if (!isOpen || weeks.Task(server, *row).state != Deeds::Done) throw Refusal{"That is not done yet."};
     weeks.tasks[asked.taskId] = Deeds::Paid;
     weeks.exp += row->carnivalExp;
     me.Give(CommonMethod::ParseItemBase(row->taskReward));
@@ -119,100 +123,178 @@ static void OfWeeks(GameServer& server) {
     me.Give(CommonMethod::ParseItemBase(row->reward));
     return msg::SCGetCarnivalExpReward{msg::CarnivalExpReward{asked.id, 1}};
   });
+}
 
-  const auto pay = [&](int64_t goal) {
-    if (!weeks.goals.insert(goal).second) throw Refusal{"You have had that."};
-    return me.Give(Rewards(static_cast<int>(goal), 2));
-  };
+// --- what is reached in them: chapters, levels and power
+
+struct Track {
+  std::vector<int64_t> steps;
+  int64_t reached;
+  int rewards;  // which they are
+};
+static Track Chapters(GameServer& server) { return {{2, 4, 6, 8, 10}, FinishedChapter(server), 0}; }
+static Track Levels(GameServer& server) { return {{20, 30, 40, 50, 60}, PlayerOf(server).info.level, 1}; }
+static Track Powers(GameServer& server) {
+  return {{10'000, 100'000, 1'000'000, 5'000'000'000}, PlayerOf(server).info.fightPower, 2};
+}
+
+static Things PrizeOf(const Track& track, int64_t step) { return Rewards(static_cast<int>(step) + track.rewards, 2); }
+
+static auto Goals(const Weeks& weeks, const Track& track) {
+  std::vector<msg::Ref<msg::OpenServerRewardData>> goals;
+  for (const int64_t step : track.steps)
+    goals.push_back(msg::OpenServerRewardData{step, PrizeOf(track, step), weeks.goals.contains(step)});
+  return goals;
+}
+
+static Things Pay(GameServer& server, Weeks& weeks, const Track& track, int64_t step) {
+  const bool isReached = std::ranges::count(track.steps, step) > 0 && step <= track.reached;
+  if (!isReached || !weeks.goals.insert(step).second) throw Refusal{"There is nothing to claim."};
+  return PlayerOf(server).Give(PrizeOf(track, step));
+}
+
+static void ServeTracks(GameServer& server, Weeks& weeks) {
   server.Answer([&](const msg::CSGetOpenServerChapterRewardInfo&) {
-    return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, 0, {2, 4, 6, 8, 10}), 6, InHours(-50),
-                                                 server.EndOf(weeks)};
+    const Track track = Chapters(server);
+    return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, track), static_cast<int>(track.reached),
+                                                 server.BeganOf(weeks), server.EndOf(weeks)};
   });
   server.Answer([&](const msg::CSGetOpenServerLevelRewardInfo&) {
-    return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, 1, {20, 30, 40, 50, 60}), InHours(-50),
+    return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, Levels(server)), server.BeganOf(weeks),
                                                server.EndOf(weeks)};
   });
   server.Answer([&](const msg::CSGetOpenServerPowerRewardInfo&) {
-    return msg::SCGetOpenServerPowerRewardInfo{Goals(weeks, 2, {10'000, 100'000, 1'000'000, 5'000'000'000}),
-                                               InHours(-50), server.EndOf(weeks)};
+    return msg::SCGetOpenServerPowerRewardInfo{Goals(weeks, Powers(server)), server.BeganOf(weeks),
+                                               server.EndOf(weeks)};
   });
-  server.Answer([=](const msg::CSGetOpenServerChapterReward& asked) {
-    return msg::SCGetOpenServerChapterReward{pay(asked.chapter), asked.chapter};
+  server.Answer([&](const msg::CSGetOpenServerChapterReward& asked) {
+    return msg::SCGetOpenServerChapterReward{Pay(server, weeks, Chapters(server), asked.chapter), asked.chapter};
   });
-  server.Answer([=](const msg::CSGetOpenServerLevelReward& asked) {
-    return msg::SCGetOpenServerLevelReward{pay(asked.level), asked.level};
+  server.Answer([&](const msg::CSGetOpenServerLevelReward& asked) {
+    return msg::SCGetOpenServerLevelReward{Pay(server, weeks, Levels(server), asked.level), asked.level};
   });
-  server.Answer([=](const msg::CSGetOpenServerPowerReward& asked) {
-    return msg::SCGetOpenServerPowerReward{pay(asked.power), asked.power};
+  server.Answer([&](const msg::CSGetOpenServerPowerReward& asked) {
+    return msg::SCGetOpenServerPowerReward{Pay(server, weeks, Powers(server), asked.power), asked.power};
   });
 }
 
-static void OfDays(GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& days = server.Keep(Days(), ForHours(120));
-  const auto& carnival = Needed(First(tableOpenCelebrationDao));
-  const auto finished = [&] {
-    return static_cast<int>(std::ranges::count_if(
-        tableOpenCelebrationTaskDao, [&](const auto* row) { return StateOf(server, days, *row).taskState > 1; }));
+static void LightDots(GameServer& server, Weeks& weeks) {
+  using enum msg::RedPointType;
+  auto& dots = server.Shared<RedDots>().of;
+  const auto light = [&](int type, Track (*trackOf)(GameServer&)) {
+    dots[type] = [&, trackOf] {
+      const Track track = trackOf(server);
+      return static_cast<int>(std::ranges::count_if(
+          track.steps, [&](int64_t step) { return step <= track.reached && !weeks.goals.contains(step); }));
+    };
   };
-  server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, InHours(-50), server.EndOf(days)}); });
-  server.Answer([&, finished](const msg::CSEnterOpenCelebration&) {
-    msg::SCEnterOpenCelebration told{.day = days.today,
-                                     .endTime = server.EndOf(days),
-                                     .isGetEndReward = days.hasHero,
-                                     .curFinishTask = finished(),
+  light(QX_ACTIVITY_CHAPTER_REWARD_NEW, Chapters);
+  light(QX_ACTIVITY_LEVEL_REWARD_NEW, Levels);
+  light(QX_ACTIVITY_POWER_REWARD_NEW, Powers);
+  dots[QX_ACTIVITY_CARNIVAL_NEW] = [&] {
+    return static_cast<int>(std::ranges::count_if(tableCarnivalGroupRewardDao, [&](const auto* row) {
+      return row->carnivalExp <= weeks.exp && !weeks.rewards.contains(row->id);
+    }));
+  };
+  dots[QX_ACTIVITY_CARNIVAL_TASK_NEW] = [&] {
+    return static_cast<int>(std::ranges::count_if(tableCarnivalTaskDao, [&](const auto* row) {
+      return row->taskId / 100 <= server.DayOf(weeks) && weeks.Task(server, *row).state == Deeds::Done;
+    }));
+  };
+}
+
+// --- seven week, each with its own gifts
+
+static int Finished(GameServer& server, const Week& week) {
+  return static_cast<int>(std::ranges::count_if(
+      tableOpenCelebrationTaskDao, [&](const auto* row) { return StateOf(server, week, *row).taskState > 1; }));
+}
+
+static int PaidOn(GameServer& server, const Week& week, int day) {
+  const auto& deeds = server.Shared<Deeds>();
+  const int date = Deeds::Today() + day - server.DayOf(week);
+  return deeds.Count(Deeds::PayMoney, date) - deeds.Count(Deeds::PayMoney, date + 1);
+}
+
+static void ShowDays(GameServer& server, Week& week) {
+  const auto& carnival = Needed(First(tableOpenCelebrationDao));
+  server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, server.BeganOf(week), server.EndOf(week)}); });
+  server.Answer([&](const msg::CSEnterOpenCelebration&) {
+    const int today = server.DayOf(week);
+    msg::SCEnterOpenCelebration told{.day = today,
+                                     .endTime = server.EndOf(week),
+                                     .isGetEndReward = week.hasHero,
+                                     .curFinishTask = Finished(server, week),
                                      .rewardFinishTask = carnival.endRewardTarget};
-    for (int day = 1; day <= 7; ++day)
-      told.redPoints.push_back(msg::OpenCelebrationRedPoint{day, day <= days.today && !days.logins.contains(day)});
+    for (int day = 1; day <= Week::length; ++day)
+      told.redPoints.push_back(msg::OpenCelebrationRedPoint{day, day <= today && !week.logins.contains(day)});
     return told;
   });
   server.Answer([&](const msg::CSEnterOpenCelebrationDaily& asked) {
-    msg::SCEnterOpenCelebrationDaily told{.isGetDailyLoginReward = days.logins.contains(asked.day),
-                                          .isGetDailyPayReward = days.payments.contains(asked.day),
-                                          .dailyPayNum = asked.day < days.today ? 80 : 30,
-                                          .buyGiftTimes = days.gifts[asked.day]};
+    msg::SCEnterOpenCelebrationDaily told{.isGetDailyLoginReward = week.logins.contains(asked.day),
+                                          .isGetDailyPayReward = week.payments.contains(asked.day),
+                                          .dailyPayNum = PaidOn(server, week, asked.day),
+                                          .buyGiftTimes = week.gifts[asked.day]};
     for (int group = 1; group <= 2; ++group) {
       msg::OpenCelebrationTaskGroup tasks{.groupId = group};
       for (const auto* row : tableOpenCelebrationTaskDao)
-        if (row->taskId / 1000 == group) tasks.tsaks.push_back(StateOf(server, days, *row));
+        if (row->taskId / 1000 == group) tasks.tsaks.push_back(StateOf(server, week, *row));
       told.groups.push_back(std::move(tasks));
     }
     return told;
   });
+}
+
+static void PayDays(GameServer& server, Week& week) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetDailyLoginReward& asked) {
     const auto* row = TableOpenCelebrationBlo::GetOpenCelebrationDailyById(asked.day);
-    if (!row || asked.day > days.today || !days.logins.insert(asked.day).second) throw Refusal{"Not today."};
+    if (!row || asked.day > server.DayOf(week) || !week.logins.insert(asked.day).second) throw Refusal{"Not today."};
     return msg::SCGetDailyLoginReward{me.Give(CommonMethod::ParseItemBase(row->dailyLoginReward))};
   });
   server.Answer([&](const msg::CSGetOpenCelebrationDailyPayReward& asked) {
     const auto* row = TableOpenCelebrationBlo::GetOpenCelebrationDailyById(asked.day);
-    if (!row || !days.payments.insert(asked.day).second) throw Refusal{"You have had that."};
+    const bool isReached = row && PaidOn(server, week, asked.day) >= row->dailyPayNum;
+    if (!isReached || !week.payments.insert(asked.day).second) throw Refusal{"There is nothing to claim."};
     return msg::SCGetDailyPayReward{me.Give(CommonMethod::ParseItemBase(row->dailyPayReward))};
   });
   server.Answer([&](const msg::CSBuyOpenCelebrationGift& asked) {
     const auto prices =
-        TableOpenCelebrationBlo::GetOpenCelebrationDailyGiftPriceByTwoIndex(asked.day, days.gifts[asked.day] + 1);
+        TableOpenCelebrationBlo::GetOpenCelebrationDailyGiftPriceByTwoIndex(asked.day, week.gifts[asked.day] + 1);
     if (prices.empty()) throw Refusal{"It is sold out."};
     me.Take(CommonMethod::ParseItemBase(prices.front()->giftPrice));
-    ++days.gifts[asked.day];
+    ++week.gifts[asked.day];
     const auto* gift = &Needed(TableOpenCelebrationBlo::GetOpenCelebrationDailyGiftById(asked.day));
     return msg::SCBuyOpenCelebrationGift{{}, me.Give(CommonMethod::ParseItemBase(gift->giftReward))};
   });
+}
+
+static void PayTasksOfDays(GameServer& server, Week& week) {
+  auto& me = PlayerOf(server);
+  const auto& carnival = Needed(First(tableOpenCelebrationDao));
   server.Answer([&](const msg::CSGetOpenCelebrationTaskReward& asked) {
     const auto& row = Needed(TableOpenCelebrationBlo::GetOpenCelebrationTaskById(asked.TaskId));
-    if (StateOf(server, days, row).taskState != 2) throw Refusal{"That is not done yet."};
-    days.tasks.insert(asked.TaskId);
+    if (StateOf(server, week, row).taskState != 2) throw Refusal{"That is not done yet."};
+    week.tasks.insert(asked.TaskId);
     return msg::SCGetOpenCelebrationTaskReward{me.Give(CommonMethod::ParseItemBase(row.TaskReward))};
   });
-  server.Answer([&, finished](const msg::CSGetOpenCelebrationEndReward&) {
-    if (finished() < carnival.endRewardTarget || std::exchange(days.hasHero, true))
+  server.Answer([&](const msg::CSGetOpenCelebrationEndReward&) {
+    if (Finished(server, week) < carnival.endRewardTarget || std::exchange(week.hasHero, true))
       throw Refusal{"There is more to do first."};
     return msg::SCGetOpenCelebrationEndReward{me.Give(CommonMethod::ParseItemBase(carnival.endReward))};
   });
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  OfWeeks(server);
-  OfDays(server);
+  const Weeks begun{.exp = 70, .tasks = {{101, Deeds::Done}, {103, Deeds::Paid}, {202, Deeds::Done}}, .rewards = {1}};
+  auto& weeks = server.Keep(Past(server, begun), ForDays(Weeks::length, Past(server, 2)));
+  ServeWeeks(server, weeks);
+  ServeTracks(server, weeks);
+  LightDots(server, weeks);
+
+  auto& week = server.Keep(Past(server, Week{.logins = {1}}), ForDays(Week::length, Past(server, 2)));
+  ShowDays(server, week);
+  PayDays(server, week);
+  PayTasksOfDays(server, week);
 }};
 }

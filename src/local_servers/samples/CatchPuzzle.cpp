@@ -79,12 +79,8 @@ static msg::Ref<msg::CatchActionGameOverShowInfo> Ending(Player& me, const Hunt&
   return msg::CatchActionGameOverShowInfo{hunt.played, state == caught ? me.Give(prize) : Things(), hunt.Chests()};
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void Play(GameServer& server, Hunt& hunt) {
   auto& me = PlayerOf(server);
-  auto& hunt = server.Keep(Past(server, Hunt{.played = 1, .won = 4, .best = 16}), ForHours(80));
-  server.AtLogin(
-      [&] { server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::CatchAction, "1"}}}); });
-
   server.Answer([&](const msg::CSEnterCatchAction&) {
     return msg::SCEnterCatchAction{!hunt.isOn, hunt.played, hunt.won, hunt.Chests(), server.EndOf(hunt)};
   });
@@ -117,6 +113,10 @@ static SampleReplies entry{[](GameServer& server) {
     hunt.past.pop_back();
     return msg::SCBackAgain{++hunt.takenBack, Hunt::Changes(before, hunt.board)};
   });
+}
+
+static void Reward(GameServer& server, Hunt& hunt) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetCatchReward& asked) {
     const auto* row = tableCatchActionRewardDao.GetById(asked.id);
     if (!row || hunt.won < row->totalSuccessNum || !hunt.claimed.insert(asked.id).second) throw Refusal{"Not yet."};
@@ -138,5 +138,13 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return reply;
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& hunt = server.Keep(Past(server, Hunt{.played = 1, .won = 4, .best = 16}), ForHours(80));
+  server.AtLogin(
+      [&] { server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{msg::KeyValueEnum::CatchAction, "1"}}}); });
+  Play(server, hunt);
+  Reward(server, hunt);
 }};
 }

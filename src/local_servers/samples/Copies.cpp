@@ -121,6 +121,10 @@ static SampleReplies entry{[](GameServer& server) {
 }};
 }
 
+int sample::FinishedChapter(GameServer& server) {
+  return copies::Chapters(server.Shared<copies::Logbook>()).finishedChapterId;
+}
+
 void sample::FightSection(GameServer& server, int sweepEpisodeId) {
   const auto team = CurrentTeam(server);
   const auto ended = [=, &server](const Referee& fight) {

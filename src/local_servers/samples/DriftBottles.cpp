@@ -28,10 +28,8 @@ static Beach NewBeach() {
   return beach;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void Catch(GameServer& server, Beach& beach) {
   auto& me = PlayerOf(server);
-  auto& beach = server.Keep(NewBeach(), ForToday);
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HasDriftBottle, "1"}}}); });
   server.Answer([&](const msg::CSGetActivityDriftBottleData&) {
     const bool isOver = beach.box && (beach.box->shareIndex >= 0 || beach.box->selectedIndex.size() == 3);
     if (isOver) beach.stock = {};
@@ -70,6 +68,10 @@ static SampleReplies entry{[](GameServer& server) {
     beach.box = box;
     return msg::SCDriftBottlePreResultShare{beach.box};
   });
+}
+
+static void Share(GameServer& server, Beach& beach) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSDriftBottleShareList&) {
     msg::DriftBottleShareData all{.buyCount = beach.bought};
     for (const auto& offer : beach.offers) all.shareItems.push_back(offer);
@@ -92,5 +94,12 @@ static SampleReplies entry{[](GameServer& server) {
     if (std::exchange(beach.isThanked, true)) return msg::SCDriftBottleShareReward{};
     return msg::SCDriftBottleShareReward{me.Give(Money(msg::ItemBaseType::COIN1, 50)).front()};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& beach = server.Keep(NewBeach(), ForToday);
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HasDriftBottle, "1"}}}); });
+  Catch(server, beach);
+  Share(server, beach);
 }};
 }

@@ -43,17 +43,8 @@ struct Table {
   int left = 0, turned = 12;
 };
 
-static SampleReplies entry{[](GameServer& server) {
+static void TurnWheel(GameServer& server, Wheel& wheel) {
   auto& me = PlayerOf(server);
-  auto& goods = server.Shared<Shop>().goods;
-  goods[9201] = {Money(msg::ItemBaseType::COIN1, 30), Item(coupon)};
-  goods[9202] = {Money(msg::ItemBaseType::COIN1, 20), Item(luckyCard)};
-  server.AtLogin([&] {
-    using enum msg::KeyValueEnum;
-    server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{TurnTable, "1"}, msg::KeyValueEntry{LuckyCard, "1"}}});
-  });
-
-  auto& wheel = server.Keep(Past(server, Wheel{.luck = 70}), ForHours(48));
   server.EachDay([&] { wheel.isFree = true; });
   server.Answer([&](const msg::CSGetTurnTableInfo&) {
     return msg::SCGetTurnTableInfo{.score = wheel.luck,
@@ -80,8 +71,10 @@ static SampleReplies entry{[](GameServer& server) {
     if (wheel.luck < Wheel::fullLuck) throw Refusal{"Your luck is still growing."};
     return msg::SCExchangeScore{wheel.luck = 0, me.Give(Item(214011, 3)), Wheel::Prizes()};
   });
+}
 
-  auto& table = server.Keep(Table(), ForHours(48));
+static void DealCards(GameServer& server, Table& table) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSLuckyCardEnter&) {
     if (table.left == 0) table.cards = Table::FaceDown();
     return msg::SCLuckyCardEnter{1, table.left, table.cards, table.turned, {10, 30, 60}};
@@ -107,5 +100,17 @@ static SampleReplies entry{[](GameServer& server) {
     for (int position = 1; position <= Wheel::prizes; ++position) reply.rewards.push_back(Wheel::Prize(position).shop);
     return reply;
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& goods = server.Shared<Shop>().goods;
+  goods[9201] = {Money(msg::ItemBaseType::COIN1, 30), Item(coupon)};
+  goods[9202] = {Money(msg::ItemBaseType::COIN1, 20), Item(luckyCard)};
+  server.AtLogin([&] {
+    using enum msg::KeyValueEnum;
+    server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{TurnTable, "1"}, msg::KeyValueEntry{LuckyCard, "1"}}});
+  });
+  TurnWheel(server, server.Keep(Past(server, Wheel{.luck = 70}), ForHours(48)));
+  DealCards(server, server.Keep(Table(), ForHours(48)));
 }};
 }

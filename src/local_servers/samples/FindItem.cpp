@@ -9,7 +9,7 @@ namespace sample::find_item {
 struct Quay {
   int score = 0;
   std::map<int, std::vector<int>> passed{};  // difficulties, by picture
-  std::map<int, int> progress{{1, 0}, {2, 0}, {3, 0}, {4, 0}};
+  std::map<int, int> progress{};             // of the tasks
   std::set<int> claimed{};
 
   std::vector<int> wanted{};
@@ -19,15 +19,16 @@ struct Quay {
 };
 
 static msg::FindItemTaskInfo Told(const Quay& quay, const TableFindItemTask& row) {
-  const int progress = std::min(quay.progress.at(row.taskId), int{row.targetValue});
+  const auto done = quay.progress.find(row.taskId);
+  const int progress = std::min<int>(done == quay.progress.end() ? 0 : done->second, row.targetValue);
   return {row.taskId, progress, row.targetValue, quay.claimed.contains(row.taskId) ? 2 : progress >= row.targetValue};
 }
 
 // The third picture opens a day later than the others.
 static msg::FindItemLevelUnlockInfo Told(const GameServer& server, const Quay& quay, int level) {
-  constexpr int64_t hour = 3'600'000;
+  constexpr int64_t aDay = 86'400'000;
   const auto passed = quay.passed.find(level);
-  return {level, server.EndOf(quay) - (level == 3 ? 170 : 230) * hour,
+  return {level, server.BeganOf(quay) + (level == 3 ? aDay : 0),
           passed == quay.passed.end() ? std::vector<int>() : passed->second};
 }
 
@@ -56,13 +57,10 @@ static void End(GameServer& server, Quay& quay) {
   quay.wanted.clear();
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void ShowQuay(GameServer& server, Quay& quay) {
   auto& me = PlayerOf(server);
-  auto& quay = server.Keep(
-      Past(server, Quay{.score = 120, .passed = {{1, {1}}}, .progress = {{1, 1}, {2, 1}, {3, 12}, {4, 12}}}),
-      ForHours(200));
   server.Answer([&](const msg::CSFindItemEnterActivity&) {
-    msg::SCFindItemActivityData told{.startTime = InHours(-40),
+    msg::SCFindItemActivityData told{.startTime = server.BeganOf(quay),
                                      .endTime = server.EndOf(quay),
                                      .currentScore = quay.score,
                                      .maxScore = 9999,
@@ -71,12 +69,25 @@ static SampleReplies entry{[](GameServer& server) {
     AddTasks(quay, told);
     return told;
   });
+  server.Answer([&](const msg::CSFindItemReceiveTask& asked) {
+    const auto* row = FindItemTaskBlo::GetTaskById(asked.taskId);
+    const bool isReady = row && Told(quay, *row).status == 1;
+    if (isReady) quay.claimed.insert(asked.taskId);
+    return msg::SCFindItemReceiveTaskResult{
+        .taskId = asked.taskId,
+        .success = isReady,
+        .rewards = isReady ? me.Give(CommonMethod::ParseItemBase(row->taskReward)) : Things()};
+  });
+}
+
+static void Search(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSFindItemStartGame& asked) {
+    const auto things = FindItemObjectBlo::GetObjectsByCopyId(asked.levelId);
+    if (things.empty()) throw Refusal{"The quay is tidy."};
     quay.wanted.clear();
     quay.found = 0;
     quay.level = asked.levelId;
     quay.difficulty = asked.difficulty;
-    const auto things = FindItemObjectBlo::GetObjectsByCopyId(asked.levelId);
     const int count = FindItemCopyBlo::GetItemCount(asked.levelId, asked.difficulty);
     for (int i = 0; i < count; ++i)
       quay.wanted.push_back(things[static_cast<size_t>(i * 5 + 2) % things.size()]->objectId);
@@ -96,14 +107,12 @@ static SampleReplies entry{[](GameServer& server) {
     return result;
   });
   server.Answer([&](const msg::CSFindItemGiveUp&) { End(server, quay); });
-  server.Answer([&](const msg::CSFindItemReceiveTask& asked) {
-    const auto* row = FindItemTaskBlo::GetTaskById(asked.taskId);
-    const bool isReady = row && Told(quay, *row).status == 1;
-    if (isReady) quay.claimed.insert(asked.taskId);
-    return msg::SCFindItemReceiveTaskResult{
-        .taskId = asked.taskId,
-        .success = isReady,
-        .rewards = isReady ? me.Give(CommonMethod::ParseItemBase(row->taskReward)) : Things()};
-  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  const Quay begun{.score = 120, .passed = {{1, {1}}}, .progress = {{1, 1}, {2, 1}, {3, 12}, {4, 12}}};
+  auto& quay = server.Keep(Past(server, begun), ForDays(8, Past(server, 2)));
+  ShowQuay(server, quay);
+  Search(server, quay);
 }};
 }

@@ -1,7 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
 #include "protocol/nautical_manual.h"
 #include "queries/HandbookBlo.h"
 #include "tables/ItemStrings.h"
@@ -17,58 +16,65 @@ struct Book {
   explicit Book(int current, const std::map<int, int>& begun) : tasks(begun) {
     for (int stage = 1; stage < current; ++stage) claimed.insert(stage);
     for (const auto* row : tableNauticalManualTaskDao)
-      tasks.emplace(row->taskId, row->taskId / 10 < current ? Paid : Open);
+      if (row->taskId / 10 < current) tasks[row->taskId] = Paid;
   }
   auto Saved() { return std::tie(tasks, claimed); }
+  int StateOf(int id) const {
+    const auto state = tasks.find(id);
+    return state == tasks.end() ? Open : state->second;
+  }
   bool IsOver(int stage) const {
-    return std::ranges::all_of(tasks,
-                               [&](const auto& task) { return task.first / 10 != stage || task.second == Paid; });
+    return std::ranges::all_of(tableNauticalManualTaskDao, [&](const auto* row) {
+      return row->taskId / 10 != stage || StateOf(row->taskId) == Paid;
+    });
   }
   int CurStage() const {
     int stage = 1;
     while (stage < stages && IsOver(stage)) ++stage;
     return stage;
   }
-  msg::NauticalManualTask Task(const Deeds& deeds, int id) const {
-    const auto& row = Needed(HandbookBlo::GetTaskConf(id));
-    const auto task = deeds.TaskOf(tasks.at(id), row.jumpto, row.taskTarget1, id >= dailyFrom ? Deeds::Today() : 0);
+  msg::NauticalManualTask Task(const Deeds& deeds, const TableNauticalManualTask& row) const {
+    const int id = row.taskId;
+    const auto task = deeds.TaskOf(StateOf(id), row.jumpto, row.taskTarget1, id >= dailyFrom ? Deeds::Today() : 0);
     return {id, task.state, task.reached};
   }
   std::vector<msg::Ref<msg::NauticalManualTask>> Tasks(const Deeds& deeds, auto isOne) const {
     std::vector<msg::Ref<msg::NauticalManualTask>> all;
-    for (const auto& [id, state] : tasks)
-      if (isOne(id)) all.push_back(Task(deeds, id));
+    for (const auto* row : tableNauticalManualTaskDao)
+      if (isOne(row->taskId)) all.push_back(Task(deeds, *row));
     return all;
   }
   Things Claim(const Deeds& deeds, int id) {
-    if (!tasks.contains(id) || Task(deeds, id).state != Done) throw Refusal{"That is not done yet."};
+    const auto* row = HandbookBlo::GetTaskConf(id);
+    if (!row || Task(deeds, *row).state != Done) throw Refusal{"That is not done yet."};
     tasks[id] = Paid;
-    return CommonMethod::ParseItemBase(HandbookBlo::GetTaskConf(id)->taskReward);
+    return CommonMethod::ParseItemBase(row->taskReward);
   }
 };
 
-static SampleReplies entry{[](GameServer& server) {
+static msg::SCEnterNauticalManual Told(const Deeds& deeds, const Book& book, const Book& today) {
   using Unlock = msg::NauticalManualStageUnlockInfo;
+  const int current = book.CurStage();
+  msg::SCEnterNauticalManual told{.curStage = current,
+                                  .dailyTask = today.Tasks(deeds, [](int id) { return id >= Book::dailyFrom; })};
+  for (int stage = 1; stage <= Book::stages; ++stage) {
+    told.stages.push_back(msg::NauticalManualStage{.stage = stage,
+                                                   .rewardState = book.claimed.contains(stage),
+                                                   .tasks = book.Tasks(deeds, [&](int id) { return id / 10 == stage; }),
+                                                   .isUnlock = stage <= current,
+                                                   .unlocks = {Unlock{1, stage <= current}, Unlock{2, 1}}});
+  }
+  return told;
+}
+
+static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   const auto& deeds = server.Shared<Deeds>();
   using States = std::map<int, int>;
   auto& book = server.Keep(Book(1 + Past(server, 2), Past(server, States{{31, Done}, {32, Paid}, {34, Done}})));
   auto& today =
       server.Keep("handbook today", Book(1, Past(server, States{{101, Paid}, {103, Done}, {104, Paid}})), ForToday);
-  server.Answer([&](const msg::CSEnterNauticalManual&) {
-    const int current = book.CurStage();
-    msg::SCEnterNauticalManual reply{.curStage = current,
-                                     .dailyTask = today.Tasks(deeds, [](int id) { return id >= Book::dailyFrom; })};
-    for (int stage = 1; stage <= Book::stages; ++stage) {
-      reply.stages.push_back(
-          msg::NauticalManualStage{.stage = stage,
-                                   .rewardState = book.claimed.contains(stage),
-                                   .tasks = book.Tasks(deeds, [&](int id) { return id / 10 == stage; }),
-                                   .isUnlock = stage <= current,
-                                   .unlocks = {Unlock{1, stage <= current}, Unlock{2, 1}}});
-    }
-    return reply;
-  });
+  server.Answer([&](const msg::CSEnterNauticalManual&) { return Told(deeds, book, today); });
   server.Answer(
       [&](const msg::CSGetNauticalManualStageTaskReward& asked) { me.Give(book.Claim(deeds, asked.taskId)); });
   server.Answer(

@@ -1,3 +1,4 @@
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/lucky_draws.h"
 #include "tables/TableConfig.h"
@@ -35,10 +36,8 @@ struct Board {
   }
 };
 
-static SampleReplies entry{[](GameServer& server) {
+static void Play(GameServer& server, Board& board) {
   auto& me = PlayerOf(server);
-  auto& board = server.Keep(Board());
-  server.EachDay([&] { board.deals = Board().deals; });
   static constexpr auto cost = [] { return msg::LuckyCardItemCostInfo{.costNum = 1}; };
   server.Answer([&](const msg::CSGetLuckyCardInfo&) {
     return msg::SCGetLuckyCardInfo{board.Cards(), board.deals, Board::price, Board::mostDeals, cost()};
@@ -65,10 +64,18 @@ static SampleReplies entry{[](GameServer& server) {
     board.Deal();
     return msg::SCRefreshLuckyCard{board.Cards(), Board::price, board.deals};
   });
-  server.Reply(msg::SCGetLuckyCardProgress{
-      {msg::LuckyCardProgressInfo{"Fight in the arena", 1, 3, "Arena", "ArenaPage"},
-       msg::LuckyCardProgressInfo{"Recruit somebody", 1, 1, "Recruit", "RecruitPage"},
-       msg::LuckyCardProgressInfo{"Raise a hero by a level", 0, 2, "Task", "UIFormationPage"}}});
+}
+
+static void ShowPrizes(GameServer& server, Board& board) {
+  server.Answer([&](const msg::CSGetLuckyCardProgress&) {
+    const auto& deeds = server.Shared<Deeds>();
+    const auto today = [&](int way, int most) { return std::min(deeds.Count(way, Deeds::Today()), most); };
+    return msg::SCGetLuckyCardProgress{
+        {msg::LuckyCardProgressInfo{"Fight in the arena", today(Deeds::FightInArena, 3), 3, "Arena", "ArenaPage"},
+         msg::LuckyCardProgressInfo{"Recruit somebody", today(Deeds::Recruit, 1), 1, "Recruit", "RecruitPage"},
+         msg::LuckyCardProgressInfo{"Raise a hero by a level", today(Deeds::TeachHero, 2), 2, "Task",
+                                    "UIFormationPage"}}};
+  });
   server.Answer([&](const msg::CSGetPreviewRewards&) {
     msg::SCGetPreviewRewards reply;  // pair by pair: where they lie is for the player to find out
     for (int thing = 0; thing < Board::pairs; ++thing) {
@@ -78,5 +85,12 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return reply;
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& board = server.Keep(Board());
+  server.EachDay([&] { board.deals = Board().deals; });
+  Play(server, board);
+  ShowPrizes(server, board);
 }};
 }

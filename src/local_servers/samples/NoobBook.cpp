@@ -2,6 +2,7 @@
 #include "base/Text.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "protocol/guide.h"
 #include "protocol/player.h"
 #include "queries/TableNewbieGuideBlo.h"
@@ -13,10 +14,30 @@ using enum msg::NewbieGuideStateType;
 using enum msg::NewbieGuideGroup;
 
 struct Book {
-  std::map<int, std::map<int, int>> states;  // of the tasks, days or levels of each group
+  std::map<int, std::map<int, int>> states{};  // of the tasks, days or levels of each group that were taken
   int level = 1, experience = 0;
   bool hasPass = false;
+  int began = Deeds::Today();
+
+  void Gain(int points) {
+    experience += points;
+    for (const auto* row = TableNewbieGuideBlo::GetExpByLevel(level);
+         row && row->experience >= 0 && experience >= row->experience; row = TableNewbieGuideBlo::GetExpByLevel(level))
+      experience -= row->experience, ++level;
+  }
 };
+
+static std::vector<int> TasksOf(int group) {
+  if (group == SEVENDAY) return {1, 2, 3, 4, 5, 6, 7};
+  std::vector<int> ids;
+  if (group == GROWSPRINT) {
+    for (const auto* row : tableNewbieGuideGrowSprintDao) ids.push_back(row->leve);
+  } else {
+    for (const auto* row : tableNewbieGuideGrowGuideAndConsumerFeedbackDao)
+      if (row->id / 1000 == group) ids.push_back(row->id);
+  }
+  return ids;
+}
 
 // What a task asks for, as often as the book says.
 struct Goal {
@@ -24,114 +45,140 @@ struct Goal {
 };
 static const Goal* GoalOf(int task) {
   using enum Deeds::Way;
-  static const std::map<int, Goal> goals{{1101, {Recruit, 3}},         {1102, {GoOnOuting, 3}},
-                                         {1201, {Recruit, 10}},        {1202, {GoOnOuting, 10}},
-                                         {2101, {SpendDiamonds, 100}}, {2201, {SpendDiamonds, 500}}};
+  static const std::map<int, Goal> goals{
+      {1101, {Recruit, 3}},         {1102, {GoOnOuting, 3}}, {1201, {Recruit, 10}},       {1202, {GoOnOuting, 10}},
+      {2101, {SpendDiamonds, 100}}, {2102, {BuyInShop, 1}},  {2201, {SpendDiamonds, 500}}};
   const auto goal = goals.find(task);
   return goal == goals.end() ? nullptr : &goal->second;
 }
 
-// Opens what the player has come to.
-static void Follow(Book& book, GameServer& server) {
+static bool IsReached(GameServer& server, const Book& book, int group, int id) {
+  constexpr int fullSet = 1103, levelThirty = 1301;
   const auto& deeds = server.Shared<Deeds>();
-  const auto open = [&](int group, auto isReached) {
-    for (auto& [id, state] : book.states[group])
-      if (state == NEWBIEGUIDE_LOCK && isReached(id)) state = NEWBIEGUIDE_OK;
-  };
-  const auto isDone = [&](int id) {
-    constexpr int fullSet = 1103, levelThirty = 1301;
-    const Goal* goal = GoalOf(id);
-    if (goal) return deeds.Count(goal->way) >= goal->count;
-    return std::ranges::any_of(PlayerOf(server).heroes, [&](const auto& hero) {
-      return id == fullSet ? hero->equips.size() >= 4 : id == levelThirty && hero->level >= 30;
-    });
-  };
-  open(GROWGGUIDE, isDone);
-  open(CONSUMER_FEEDBACK, isDone);
-  open(SEVENDAY, [&](int day) { return day <= deeds.Count(Deeds::ComeAboard); });
-}
-
-static Book NewBook(bool isNewcomer) {
-  Book book;
-  if (!isNewcomer) book.level = 3, book.experience = 60;
-  const int first = isNewcomer ? NEWBIEGUIDE_OK : NEWBIEGUIDE_FINISH;  // may be taken, or was
-  for (int level = 1; level <= 10; ++level) {
-    book.states[GROWSPRINT][level] = level == 1 ? first : level <= book.level ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
-  }
-  const int begun = isNewcomer ? NEWBIEGUIDE_LOCK : NEWBIEGUIDE_OK;
-  book.states[GROWGGUIDE] = {{1101, begun},
-                             {1102, NEWBIEGUIDE_LOCK},
-                             {1103, isNewcomer ? begun : first},
-                             {1201, NEWBIEGUIDE_LOCK},
-                             {1202, NEWBIEGUIDE_LOCK},
-                             {1301, NEWBIEGUIDE_LOCK}};
-  book.states[CONSUMER_FEEDBACK] = {{2101, begun}, {2102, NEWBIEGUIDE_OK}, {2201, NEWBIEGUIDE_LOCK}};
-  for (int day = 1; day <= 7; ++day)
-    book.states[SEVENDAY][day] = day == 1 ? first : day <= 3 && !isNewcomer ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
-  return book;
-}
-
-// Marks it as taken, unless there is nothing to take.
-static bool Take(Book& book, int group, int id) {
-  const auto found = book.states[group].find(id);
-  if (found == book.states[group].end()) return false;
-  int& state = found->second;
-  const bool isHigh = group == GROWSPRINT && book.hasPass;
-  if (state != NEWBIEGUIDE_OK && !(isHigh && state == NEWBIEGUIDE_FINISH)) return false;
-  state = isHigh ? NEWBIEGUIDE_HIGH_FINISH : NEWBIEGUIDE_FINISH;
-  return true;
-}
-
-static void Gain(Book& book, int experience) {
-  book.experience += experience;
-  while (const auto* row = TableNewbieGuideBlo::GetExpByLevel(book.level)) {
-    if (row->experience < 0 || book.experience < row->experience) return;
-    book.experience -= row->experience;
-    int& state = book.states[GROWSPRINT][++book.level];
-    state = std::max(state, int{NEWBIEGUIDE_OK});
-  }
-}
-
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& book = server.Keep("first steps", NewBook(me.isNewcomer));
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, "true"}}}); });
-  server.Answer([&](const msg::CSNewbieGuide& asked) {
-    Follow(book, server);
-    msg::SCNewbieGuide told{.stage = 1, .highState = book.hasPass, .remaindays = 12};
-    if (asked.group == GROWSPRINT) told.stage = book.level, told.experience = book.experience;
-    for (const auto& [id, state] : book.states[asked.group]) {
-      const Goal* goal = GoalOf(id);
-      const int needed = goal ? goal->count : 1;
-      const int reached = state != NEWBIEGUIDE_LOCK ? needed : goal ? server.Shared<Deeds>().Count(goal->way) : 0;
-      told.info.push_back(msg::NewbieGuideInfo{id, std::min(reached, needed), state, Rewards(id, 2), needed});
-    }
-    return told;
+  if (group == GROWSPRINT) return id <= book.level;
+  if (group == SEVENDAY) return id <= std::max(deeds.Count(Deeds::ComeAboard), 1);
+  if (const Goal* goal = GoalOf(id)) return deeds.Count(goal->way) >= goal->count;
+  return std::ranges::any_of(PlayerOf(server).heroes, [&](const auto& hero) {
+    return id == fullSet ? hero->equips.size() >= 4 : id == levelThirty && hero->level >= 30;
   });
+}
+
+static int StateOf(GameServer& server, const Book& book, int group, int id) {
+  const auto states = book.states.find(group);
+  if (states != book.states.end()) {
+    const auto state = states->second.find(id);
+    if (state != states->second.end() && state->second != NEWBIEGUIDE_LOCK) return state->second;
+  }
+  return IsReached(server, book, group, id) ? NEWBIEGUIDE_OK : NEWBIEGUIDE_LOCK;
+}
+
+// Tasks come in stages, one after the other: the first that has something left. 0: this group has none.
+static int StageOf(GameServer& server, const Book& book, int group) {
+  int current = 0, last = 0;
+  for (const int id : TasksOf(group)) {
+    const auto* row = TableNewbieGuideBlo::GetDescByTaskId(id);
+    if (!row) return 0;
+    last = std::max(last, int{row->stage});
+    const bool isTaken = StateOf(server, book, group, id) >= NEWBIEGUIDE_FINISH;
+    if (!isTaken && (current == 0 || row->stage < current)) current = row->stage;
+  }
+  return current == 0 ? last + 1 : current;
+}
+
+static void Add(Things& all, std::string_view rewards) {
+  std::ranges::copy(CommonMethod::ParseItemBase(rewards), std::back_inserter(all));
+}
+
+static Things TakeLevel(Book& book, int level, int state) {
+  const auto& row = Needed(TableNewbieGuideBlo::GetExpByLevel(level));
+  Things rewards;
+  if (state == NEWBIEGUIDE_OK) Add(rewards, row.reward);
+  if (book.hasPass && state < NEWBIEGUIDE_HIGH_FINISH) Add(rewards, row.highReward);
+  book.states[GROWSPRINT][level] = book.hasPass ? NEWBIEGUIDE_HIGH_FINISH : NEWBIEGUIDE_FINISH;
+  return rewards;
+}
+
+// None where there is nothing to take. A stage's last task brings its reward, too.
+static Things Take(GameServer& server, Book& book, int group, int id) {
+  constexpr int experience = 110;
+  const int state = StateOf(server, book, group, id);
+  if (group == GROWSPRINT) {
+    const bool isReady = state == NEWBIEGUIDE_OK || (book.hasPass && state == NEWBIEGUIDE_FINISH);
+    return isReady ? TakeLevel(book, id, state) : Things();
+  }
+  const int stage = StageOf(server, book, group);
+  const auto* row = TableNewbieGuideBlo::GetDescByTaskId(id);
+  if (state != NEWBIEGUIDE_OK || (stage > 0 && (!row || row->stage != stage))) return {};
+  book.states[group][id] = NEWBIEGUIDE_FINISH;
+  book.Gain(experience);
+  Things rewards = Rewards(id, 2);
+  if (StageOf(server, book, group) == stage) return rewards;
+  for (const auto* own : TableNewbieGuideBlo::GetByStateAndGroup(stage, group)) Add(rewards, own->reward);
+  return rewards;
+}
+
+static msg::SCNewbieGuide Told(GameServer& server, const Book& book, int group) {
+  constexpr int days = 14;
+  msg::SCNewbieGuide told{.stage = group == GROWSPRINT ? book.level : StageOf(server, book, group),
+                          .experience = group == GROWSPRINT ? book.experience : 0,
+                          .highState = book.hasPass,
+                          .remaindays = std::max(book.began + days - Deeds::Today(), 0)};
+  for (const int id : TasksOf(group)) {
+    const Goal* goal = GoalOf(id);
+    const int state = StateOf(server, book, group, id), needed = goal ? goal->count : 1;
+    const int reached = state != NEWBIEGUIDE_LOCK ? needed : goal ? server.Shared<Deeds>().Count(goal->way) : 0;
+    told.info.push_back(msg::NewbieGuideInfo{id, std::min(reached, needed), state, Rewards(id, 2), needed});
+  }
+  return told;
+}
+
+static void ServeTasks(GameServer& server, Book& book) {
+  auto& me = PlayerOf(server);
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, "true"}}}); });
+  server.Answer([&](const msg::CSNewbieGuide& asked) { return Told(server, book, asked.group); });
   server.Answer([&](const msg::CSNewbieGuideGetAward& asked) {
-    if (!Take(book, asked.group, asked.taskId)) throw Refusal{"There is nothing to take."};
-    return msg::SCNewbieGuideGetAward{asked.taskId, me.Give(Rewards(asked.taskId, 2))};
+    const Things rewards = Take(server, book, asked.group, asked.taskId);
+    if (rewards.empty()) throw Refusal{"There is nothing to take."};
+    return msg::SCNewbieGuideGetAward{asked.taskId, me.Give(rewards)};
   });
   server.Answer([&](const msg::CSNewbieGuideGetAllAward& asked) {
     msg::SCNewbieGuideGetAllAward reply;
-    for (const auto& [id, state] : std::map(book.states[asked.group]))
-      if (Take(book, asked.group, id)) reply.taskId.push_back(id);
-    if (!reply.taskId.empty()) reply.items = me.Give(Rewards(static_cast<int>(reply.taskId.size()), 4));
+    for (const int id : TasksOf(asked.group)) {
+      const Things rewards = Take(server, book, asked.group, id);
+      if (!rewards.empty()) reply.taskId.push_back(id);
+      std::ranges::copy(rewards, std::back_inserter(reply.items));
+    }
+    me.Give(reply.items);
     return reply;
   });
+}
+
+static void SellLevels(GameServer& server, Book& book) {
   server.Answer([&](const msg::CSNewbieGuideExperienceUp& asked) {
     const auto offer = text::Split(TableConfig::NewbieGuideSprinyBuyExperience, ";");  // "4,0,1;1:10"
     const auto rate = Numbers(offer.at(1), ":");
     auto price = CommonMethod::ParseItemBaseOne(offer.at(0));
     price.num = asked.num / (rate.at(1) / rate.at(0));
-    me.Take(price);
-    Gain(book, asked.num);
+    PlayerOf(server).Take(price);
+    book.Gain(asked.num);
     return msg::SCNewbieGuideExperienceUp{1, book.level, book.experience};
   });
   server.Answer([&](const msg::CSNewbieGuideByPass&) {
     book.hasPass = true;
     return msg::SCNewbieGuideByPass{1};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  const Book begun{.states = {{GROWSPRINT, {{1, NEWBIEGUIDE_FINISH}}},
+                              {GROWGGUIDE, {{1101, NEWBIEGUIDE_OK}, {1103, NEWBIEGUIDE_FINISH}}},
+                              {CONSUMER_FEEDBACK, {{2101, NEWBIEGUIDE_OK}, {2102, NEWBIEGUIDE_OK}}},
+                              {SEVENDAY, {{1, NEWBIEGUIDE_FINISH}, {2, NEWBIEGUIDE_OK}, {3, NEWBIEGUIDE_OK}}}},
+                   .level = 3,
+                   .experience = 60};
+  auto& book = server.Keep("first steps", Past(server, begun));
+  ServeTasks(server, book);
+  SellLevels(server, book);
   server.Reply(msg::SCSkipNewUser{});
 }};
 }

@@ -21,23 +21,25 @@ using Activity = msg::CelebrationPersonActivityType;
 constexpr float bonus = 0.2f;  // on the points of tasks
 
 struct Season {
+  static constexpr int days = 9, lastLevel = 10;
   std::set<int> won{}, wonNew{}, heroTasks{}, signedDays{};
   int level = 1, exp = 0;
   bool hasPass = false;
   std::vector<int> bought{};
   std::map<int, std::array<bool, 2>> claimed{};
-  std::map<int, int> tasks{{1, 0}, {2, 0}, {3, 0}, {11, 0}, {12, 0}};
+  std::map<int, int> tasks{};  // their states, where they are no longer open
   bool isAnswered = false;
   int began = Deeds::Today();
 
   static bool IsOfToday(int task) { return task < 10; }
   Deeds::Task Task(const Deeds& deeds, const TableCelebrationPersonPassTask& row) const {
-    return deeds.TaskOf(tasks.at(row.taskId), row.targetId, row.taskTarget1,
+    const auto state = tasks.find(row.taskId);
+    return deeds.TaskOf(state == tasks.end() ? Deeds::Open : state->second, row.targetId, row.taskTarget1,
                         IsOfToday(row.taskId) ? Deeds::Today() : began);
   }
   void Gain(int points) {
     exp += points;
-    while (level < 10 && exp >= Needed(tableCelebrationPersonPassLevDao.GetById(level)).upLevelExp)
+    while (level < lastLevel && exp >= Needed(tableCelebrationPersonPassLevDao.GetById(level)).upLevelExp)
       exp -= tableCelebrationPersonPassLevDao.GetById(level++)->upLevelExp;
   }
 };
@@ -45,11 +47,7 @@ struct Season {
 template <class Stage, class Dao>
 static std::vector<msg::Ref<Stage>> Stages(const Dao& dao, const std::set<int>& won) {
   std::vector<msg::Ref<Stage>> stages;
-  for (const auto* row : dao) {
-    Stage stage{.stageId = row->stageId, .isPass = won.contains(row->stageId)};
-    if constexpr (requires { stage.startTime; }) stage.startTime = InHours(48);
-    stages.push_back(std::move(stage));
-  }
+  for (const auto* row : dao) stages.push_back(Stage{.stageId = row->stageId, .isPass = won.contains(row->stageId)});
   return stages;
 }
 
@@ -67,23 +65,18 @@ static void Fight(GameServer& server, std::set<int>& won, const Dao& dao, int st
              {.foes = BandOf(Waters{row->enemy}, stageId, 15 + stageId), .ended = ended, .own = std::move(own)});
 }
 
-static void Pass(GameServer& server, Season& season) {
-  auto& me = PlayerOf(server);
-  const auto& deeds = server.Shared<Deeds>();
-  server.EachDay([&] {
-    for (auto& [id, state] : season.tasks)
-      if (Season::IsOfToday(id)) state = Deeds::Open;
+static std::vector<msg::Ref<msg::CelebrationPersonPassReward>> Claimed(const Season& season) {
+  std::vector<msg::Ref<msg::CelebrationPersonPassReward>> all;
+  for (const auto& [level, lanes] : season.claimed)
+    all.push_back(msg::CelebrationPersonPassReward{level, lanes[0], lanes[1]});
+  return all;
+}
+
+static void ServePass(GameServer& server, Season& season) {
+  server.Answer([&](const msg::CSEnterCelebrationPersonPass&) {
+    return msg::SCEnterCelebrationPersonPass{season.level, season.exp, season.hasPass, Claimed(season), season.bought};
   });
-  const auto records = [&] {
-    std::vector<msg::Ref<msg::CelebrationPersonPassReward>> all;
-    for (const auto& [level, lanes] : season.claimed)
-      all.push_back(msg::CelebrationPersonPassReward{level, lanes[0], lanes[1]});
-    return all;
-  };
-  server.Answer([&, records](const msg::CSEnterCelebrationPersonPass&) {
-    return msg::SCEnterCelebrationPersonPass{season.level, season.exp, season.hasPass, records(), season.bought};
-  });
-  server.Answer([&, records](const msg::CSGetCelebrationPersonPassReward& asked) {
+  server.Answer([&](const msg::CSGetCelebrationPersonPassReward& asked) {
     for (const auto* row : tableCelebrationPersonPassLevDao) {
       if (row->level > season.level || (asked.lev != 0 && asked.lev != row->level)) continue;
       const std::string_view rewards[] = {row->reward, row->passReward};
@@ -91,11 +84,15 @@ static void Pass(GameServer& server, Season& season) {
         const bool isAsked = asked.lev == 0 || asked.isHigh == lane;
         if (!isAsked || (lane == 1 && !season.hasPass) || std::exchange(season.claimed[row->level][lane], true))
           continue;
-        me.Give(CommonMethod::ParseItemBase(rewards[lane]));
+        PlayerOf(server).Give(CommonMethod::ParseItemBase(rewards[lane]));
       }
     }
-    return msg::SCGetCelebrationPersonPassReward{records()};
+    return msg::SCGetCelebrationPersonPassReward{Claimed(season)};
   });
+}
+
+static void SellPass(GameServer& server, Season& season) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSBuyCelebrationPersonPass& asked) {
     me.Give(CommonMethod::ParseItemBase(Needed(tableCelebrationPersonPassPayDao.GetById(asked.id)).reward));
     season.hasPass = true;
@@ -104,46 +101,58 @@ static void Pass(GameServer& server, Season& season) {
   });
   server.Answer([&](const msg::CSBuyCelebrationPersonPassLev& asked) {
     const auto* pack = tableCelebrationPersonPassPayDao.GetById(asked.id);
-    if (!pack || season.level >= 10) throw Refusal{"These levels are not for sale."};
+    if (!pack || season.level >= Season::lastLevel) throw Refusal{"These levels are not for sale."};
     if (pack->isBuyRMB == 0) me.Take(CommonMethod::ParseItemBase(pack->buyCost));
-    season.level = std::min(season.level + pack->passLev, 10);
+    season.level = std::min(season.level + pack->passLev, Season::lastLevel);
     return msg::SCBuyCelebrationPersonPassLev{season.level, season.exp};
   });
+}
+
+static msg::CelebrationPersonTaskGroup Group(const Season& season, const Deeds& deeds, bool isOfToday) {
+  msg::CelebrationPersonTaskGroup group{.taskGroupType = isOfToday ? 1 : 2,
+                                        .taskGroupName = isOfToday ? "Today" : "This week"};
+  for (const auto* row : tableCelebrationPersonPassTaskDao) {
+    if (Season::IsOfToday(row->taskId) != isOfToday) continue;
+    const auto task = season.Task(deeds, *row);
+    group.tasks.push_back(msg::CelebrationPersonTask{row->taskId, task.state, task.reached});
+  }
+  return group;
+}
+
+static void ServeTasks(GameServer& server, Season& season) {
+  const auto& deeds = server.Shared<Deeds>();
+  server.EachDay([&] { std::erase_if(season.tasks, [](const auto& task) { return Season::IsOfToday(task.first); }); });
   server.Answer([&](const msg::CSEnterCelebrationPersonTask&) {
-    const auto group = [&](int type, std::string name, bool isOfToday) {
-      msg::CelebrationPersonTaskGroup tasks{.taskGroupType = type, .taskGroupName = std::move(name)};
-      for (const auto& [id, state] : season.tasks) {
-        if (Season::IsOfToday(id) != isOfToday) continue;
-        const auto task = season.Task(deeds, Needed(tableCelebrationPersonPassTaskDao.GetById(id)));
-        tasks.tasks.push_back(msg::CelebrationPersonTask{id, task.state, task.reached});
-      }
-      return tasks;
-    };
-    return msg::SCEnterCelebrationPersonTask{bonus, {group(1, "Today", true), group(2, "This week", false)}};
+    return msg::SCEnterCelebrationPersonTask{bonus, {Group(season, deeds, true), Group(season, deeds, false)}};
   });
   server.Answer([&](const msg::CSGetCelebrationPersonPassTaskReward& asked) {
     const auto* row = &Needed(tableCelebrationPersonPassTaskDao.GetById(asked.taskId));
     if (season.Task(deeds, *row).state != Deeds::Done) throw Refusal{"That is not done yet."};
     season.tasks[asked.taskId] = Deeds::Paid;
-    me.Give(CommonMethod::ParseItemBase(row->taskReward));
+    PlayerOf(server).Give(CommonMethod::ParseItemBase(row->taskReward));
     season.Gain(static_cast<int>(std::lround(static_cast<float>(row->addExp) * (1 + bonus))));
     return msg::SCGetCelebrationPersonPassTaskReward{season.level, season.exp, asked.taskId};
   });
 }
 
-static void Days(GameServer& server, Season& season) {
+// Somebody signs in each day, and is asked something.
+static void ServeDays(GameServer& server, Season& season) {
   auto& me = PlayerOf(server);
+  server.EachDay([&] { season.isAnswered = false; });
   server.Answer([&](const msg::CSEnterYearDailySignIn&) {
-    return msg::SCEnterYearDailySignIn{3, {season.signedDays.begin(), season.signedDays.end()}};
+    return msg::SCEnterYearDailySignIn{server.DayOf(season), {season.signedDays.begin(), season.signedDays.end()}};
   });
   server.Answer([&](const msg::CSYearDailySignIn& asked) {
     const auto* row = tableYearDailySignInDao.GetById(asked.curDay);
-    if (!row || asked.curDay > 3 || !season.signedDays.insert(asked.curDay).second) throw Refusal{"Not on that day."};
+    if (!row || asked.curDay > server.DayOf(season) || !season.signedDays.insert(asked.curDay).second)
+      throw Refusal{"Not on that day."};
     me.Give(CommonMethod::ParseItemBase(row->rewards));
     return msg::SCYearDailySignIn{asked.curDay, {season.signedDays.begin(), season.signedDays.end()}};
   });
   server.Answer([&](const msg::CSEnterYearFunActivity&) {
-    return msg::SCEnterYearFunActivity{.type = 2, .questionId = 1, .isOver = season.isAnswered};
+    const int questions = std::max(static_cast<int>(std::ranges::distance(tableYearFunActivityQADao)), 1);
+    return msg::SCEnterYearFunActivity{
+        .type = 2, .questionId = 1 + server.DayOf(season) % questions, .isOver = season.isAnswered};
   });
   server.Answer([&](const msg::CSYearFunActivityQA& asked) {
     const auto* row = tableYearFunActivityQADao.GetById(asked.questionId);
@@ -153,21 +162,7 @@ static void Days(GameServer& server, Season& season) {
   });
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& season = server.Keep(Past(server, Season{.won = {1},
-                                                 .signedDays = {1},
-                                                 .level = 3,
-                                                 .exp = 40,
-                                                 .claimed = {{1, {true}}},
-                                                 .tasks = {{1, 1}, {2, 0}, {3, 2}, {11, 1}, {12, 0}}}),
-                             ForHours(220));
-  server.Answer([&](const msg::CSEnterCelebrationPerson&) {
-    msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = InHours(-48), .endTime = server.EndOf(season)};
-    for (int type = Activity::TRAIL; type <= Activity::NEW_TRAIL; ++type)
-      told.activitys.push_back(msg::CelebrationPersonActivity{type, InHours(-48), server.EndOf(season)});
-    return told;
-  });
+static void ServeTrials(GameServer& server, Season& season) {
   server.Answer([&](const msg::CSEnterCelebrationPersonTrail&) {
     return msg::SCEnterCelebrationPersonTrail{
         Stages<msg::CelebrationPersonTrailStage>(tableCelebrationPersonTrialStageDao, season.won)};
@@ -187,6 +182,9 @@ static SampleReplies entry{[](GameServer& server) {
                                                   asked.stageId, SideOfMode(server, row ? row->formationId : 0));
     return msg::SCCelebrationPersonNewTrailFight{};
   });
+}
+
+static void ServeHeroTasks(GameServer& server, Season& season) {
   server.Answer([&](const msg::CSEnterCelebrationPersonHeroTask&) {
     msg::SCEnterCelebrationPersonHeroTask told;
     for (const auto* row : tableCelebrationPersonHeroTaskDao)
@@ -196,10 +194,31 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetCelebrationPersonHeroTask& asked) {
     const auto* row = tableCelebrationPersonHeroTaskDao.GetById(asked.id);
     if (!row || !season.heroTasks.insert(asked.id).second) throw Refusal{"There is nothing left of that."};
-    me.Give(CommonMethod::ParseItemBase(row->rewards));
+    PlayerOf(server).Give(CommonMethod::ParseItemBase(row->rewards));
     return msg::SCGetCelebrationPersonHeroTask{asked.id};
   });
-  Pass(server, season);
-  Days(server, season);
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  const Season begun{.won = {1},
+                     .signedDays = {1},
+                     .level = 3,
+                     .exp = 40,
+                     .claimed = {{1, {true}}},
+                     .tasks = {{1, Deeds::Done}, {3, Deeds::Paid}, {11, Deeds::Done}}};
+  auto& season = server.Keep(Past(server, begun), ForDays(Season::days, Past(server, 2)));
+  server.Answer([&](const msg::CSEnterCelebrationPerson&) {
+    const int64_t began = server.BeganOf(season), end = server.EndOf(season);
+    msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = began, .endTime = end};
+    for (int type = Activity::TRAIL; type <= Activity::NEW_TRAIL; ++type)
+      told.activitys.push_back(msg::CelebrationPersonActivity{type, began, end});
+    return told;
+  });
+  ServeTrials(server, season);
+  ServeHeroTasks(server, season);
+  ServePass(server, season);
+  SellPass(server, season);
+  ServeTasks(server, season);
+  ServeDays(server, season);
 }};
 }

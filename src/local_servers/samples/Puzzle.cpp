@@ -26,15 +26,8 @@ static int Draw(Table& table) {
   return piece;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static void FindPieces(GameServer& server, Table& table) {
   auto& me = PlayerOf(server);
-  auto& table = server.Keep(
-      Past(server, Table{.jokers = 1,
-                         .pieces = {1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0},
-                         .tasks = {4},
-                         .deeds = {{1, 3}, {4, 2}, {9, 6}, {12, 2}}}),
-      ForHours(75));
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
   server.Answer([&](const msg::CSPuzzleInfo&) { return Told(table); });
   server.Answer([&](const msg::CSGetPuzzleFrag& asked) {
     auto price = CommonMethod::ParseItemBaseOne(TableConfig::puzzleCost);
@@ -45,6 +38,10 @@ static SampleReplies entry{[](GameServer& server) {
     if (asked.times >= 5) got.anyFragNum = 1, ++table.jokers;
     return got;
   });
+}
+
+static void PayRows(GameServer& server, Table& table) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSPuzzleReward& asked) {
     int place = 0;
     for (const auto* row : PuzzleRewardBlo::GetAllTablePuzzleReward()) {
@@ -70,6 +67,8 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSPuzzleExchangeAnyFrag& asked) {
     int& amount = table.pieces.at(static_cast<size_t>(int{asked.index}));
+    if (asked.type == 0 ? amount < TableConfig::puzzleExchangeRate : table.jokers < 1)
+      throw Refusal{"That is more than you have."};
     if (asked.type == 0) {
       amount -= TableConfig::puzzleExchangeRate;
       ++table.jokers;
@@ -79,6 +78,10 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return msg::SCPuzzleExchangeAnyFrag{asked.type, asked.index, 1, 1};
   });
+}
+
+static void ServeTasks(GameServer& server, Table& table) {
+  auto& me = PlayerOf(server);
   const auto reached = [&](int type) {
     using enum Deeds::Way;
     static const std::map<int, int> ways{
@@ -107,5 +110,18 @@ static SampleReplies entry{[](GameServer& server) {
     table.jokers += task->anyFragNum;
     return got;
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& table = server.Keep(
+      Past(server, Table{.jokers = 1,
+                         .pieces = {1, 2, 1, 1, 1, 0, 1, 0, 9, 0, 1, 0, 1, 1, 0, 0, 1, 0, 1, 0, 0, 1, 0, 0, 0},
+                         .tasks = {4},
+                         .deeds = {{1, 3}, {4, 2}, {9, 6}, {12, 2}}}),
+      ForHours(75));
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
+  FindPieces(server, table);
+  PayRows(server, table);
+  ServeTasks(server, table);
 }};
 }

@@ -1,4 +1,6 @@
+#include "base/Date.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleSummer.h"
@@ -17,23 +19,38 @@ Summer::Summer() {
 msg::SummerTaskItem Summer::Task(int id) const {
   const auto* row = &Needed(SummerActivityBlo::GetTask(id));
   const int state = tasks.at(id);
-  return {id, id >= challengesFrom, state == Deeds::Open ? reached.at(id) : row->needTimes, state};
+  return {id, IsChallenge(id), state == Deeds::Open ? reached.at(id) : row->needTimes, state};
 }
 
 void Summer::Follow(const Deeds& deeds) {
-  for (auto& [id, state] : tasks) {
-    const auto& row = Needed(SummerActivityBlo::GetTask(id));
-    const auto task = deeds.TaskOf(state, row.jumpId, row.needTimes, began);
-    state = task.state;
-    reached[id] = task.reached;
+  std::map<int, int> states;
+  for (const auto* row : SummerActivityBlo::GetTasksByGroup(groupId)) {
+    const auto known = tasks.find(row->id);
+    const int since = IsChallenge(row->id) ? began : std::max(began, Deeds::Monday());
+    const auto task =
+        deeds.TaskOf(known == tasks.end() ? Deeds::Open : known->second, row->jumpId, row->needTimes, since);
+    states[row->id] = task.state;
+    reached[row->id] = task.reached;
   }
+  tasks = states;
+}
+
+void Summer::BeginTheWeek() {
+  points = 0;
+  chests.clear();
+  std::erase_if(tasks, [](const auto& task) { return !IsChallenge(task.first); });
+}
+
+int Summer::TasksDone(bool areChallenges) const {
+  return static_cast<int>(std::ranges::count_if(
+      tasks, [=](const auto& task) { return task.second == Deeds::Done && IsChallenge(task.first) == areChallenges; }));
 }
 
 msg::SCSummerActivityInfo Summer::Info() const {
   msg::SCSummerActivityInfo info{.actId = activityId,
                                  .flip = msg::SummerFlipInfo{round, leftFlips, dailyFlips, flipped, cards},
                                  .active = msg::SummerActiveInfo{points, {chests.begin(), chests.end()}},
-                                 .weeklyResetTime = InHours(76),
+                                 .weeklyResetTime = Date((Deeds::Monday() + 7) * TimeSpan::PerDay).Unix(),
                                  .endTime = InHours(221)};
   for (const auto& [id, state] : tasks) info.tasks.push_back(Task(id));
   return info;
@@ -51,30 +68,17 @@ static Summer AtFirst(bool isNewcomer) {
   if (!isNewcomer) return event;
   event.points = 0;
   event.chests.clear();
-  for (auto& [id, state] : event.tasks) state = Deeds::Open;
+  event.tasks.clear();
   return event;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static bool HasNextBoard(const Summer& event) {
+  return SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round + 1) != nullptr;
+}
+
+static void TurnCards(GameServer& server, Summer& event) {
   auto& me = PlayerOf(server);
-  const auto& deeds = server.Shared<Deeds>();
-  auto& event = server.Keep(AtFirst(me.isNewcomer), ForHours(221));
   server.EachDay([&] { event.leftFlips = Summer::dailyFlips; });
-  server.AtLogin([&] {
-    server.Push(msg::SCKVInfo{
-        {msg::KeyValueEntry{msg::KeyValueEnum::SummerActivity, fmt::format("1,{}", Summer::activityId)}}});
-    msg::SCRedPoingList waiting;
-    using enum msg::RedPointType;
-    for (const int type : {SUMMER_ACTIVITY_FLIP, SUMMER_ACTIVITY_TASK, SUMMER_ACTIVITY_ACTIVE})
-      waiting.redPointList.push_back(msg::RedPointInfo{.type = type, .num = 1});
-    server.Push(waiting);
-  });
-  server.Answer([&](const msg::CSSummerActivityInfo&) {
-    event.Follow(deeds);
-    auto info = event.Info();
-    info.endTime = server.EndOf(event);
-    return info;
-  });
   server.Answer([&](const msg::CSSummerFlipCard& asked) {
     const auto* board = &Needed(SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round));
     const int place = asked.showIndex;
@@ -92,15 +96,24 @@ static SampleReplies entry{[](GameServer& server) {
     if (std::ssize(event.flipped) < board->cardCount) return reply;
     reply.roundFinished = true;
     reply.bigAwards = me.Give(CommonMethod::ParseItemBase(board->bigAward));
-    if (SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round + 1)) {
+    if (HasNextBoard(event)) {
       reply.newRound = ++event.round;
       event.flipped.clear();
       event.cards.clear();
     }
     return reply;
   });
+}
+
+static bool IsReady(const Summer& event, const TableSummerActivityActiveAward& chest) {
+  return chest.needActiveValue <= event.points && !event.chests.contains(chest.id);
+}
+
+static void PayTasks(GameServer& server, Summer& event) {
+  auto& me = PlayerOf(server);
+  server.EachWeek([&] { event.BeginTheWeek(); });
   server.Answer([&](const msg::CSSummerTaskAward& asked) {
-    event.Follow(deeds);
+    event.Follow(server.Shared<Deeds>());
     const auto task = event.tasks.find(asked.taskId);
     if (task == event.tasks.end() || task->second != Deeds::Done) throw Refusal{"That is not done yet."};
     task->second = Deeds::Paid;
@@ -112,12 +125,46 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSSummerActiveAward&) {
     msg::SCSummerActiveAward reply;
     for (const auto* row : SummerActivityBlo::GetActiveAwardsByGroup(Summer::groupId)) {
-      if (row->needActiveValue > event.points || !event.chests.insert(row->id).second) continue;
+      if (!IsReady(event, *row)) continue;
+      event.chests.insert(row->id);
       std::ranges::copy(me.Give(CommonMethod::ParseItemBase(row->award)), std::back_inserter(reply.awards));
     }
     reply.tierIds.assign(event.chests.begin(), event.chests.end());
     return reply;
   });
+}
+
+static void LightDots(GameServer& server, Summer& event) {
+  using enum msg::RedPointType;
+  auto& dots = server.Shared<RedDots>().of;
+  dots[SUMMER_ACTIVITY_FLIP] = [&] {
+    const auto* board = SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round);
+    return board && std::ssize(event.flipped) < board->cardCount ? event.leftFlips : 0;
+  };
+  dots[SUMMER_ACTIVITY_TASK] = [&] {
+    event.Follow(server.Shared<Deeds>());
+    const auto chests = SummerActivityBlo::GetActiveAwardsByGroup(Summer::groupId);
+    return event.TasksDone(false) +
+           static_cast<int>(std::ranges::count_if(chests, [&](const auto* row) { return IsReady(event, *row); }));
+  };
+  dots[SUMMER_ACTIVITY_ACTIVE] = [&] { return event.TasksDone(true); };
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& event = server.Keep(AtFirst(PlayerOf(server).isNewcomer), ForDays(9));
+  server.AtLogin([&] {
+    server.Push(msg::SCKVInfo{
+        {msg::KeyValueEntry{msg::KeyValueEnum::SummerActivity, fmt::format("1,{}", Summer::activityId)}}});
+  });
+  server.Answer([&](const msg::CSSummerActivityInfo&) {
+    event.Follow(server.Shared<Deeds>());
+    auto info = event.Info();
+    info.endTime = server.EndOf(event);
+    return info;
+  });
+  TurnCards(server, event);
+  PayTasks(server, event);
+  LightDots(server, event);
 }};
 }
 }

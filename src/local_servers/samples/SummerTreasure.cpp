@@ -32,50 +32,59 @@ static msg::SummerPoolInfo Told(const Lagoon& lagoon, int pool) {
   return told;
 }
 
-static SampleReplies entry{[](GameServer& server) {
+static Prize Draw(Lagoon& lagoon, int pool) {
+  auto& drawn = lagoon.drawn[pool];
+  auto left = PrizesOf(pool);
+  std::erase_if(left, [&](const Prize& prize) { return prize.most >= 0 && drawn[prize.id] >= prize.most; });
+  if (left.empty()) throw Refusal{"There is nothing left down there."};
+  const Prize prize = left[static_cast<size_t>(lagoon.dives++ * 7 + 3) % left.size()];
+  ++drawn[prize.id];
+  return prize;
+}
+
+static void Dive(GameServer& server, Lagoon& lagoon) {
   auto& me = PlayerOf(server);
-  auto& lagoon = server.Keep(Past(server, Lagoon{.drawn = {{1, {{2, 1}}}, {2, {}}}}), ForHours(170));
-  server.Answer([&](const msg::CSEnterSummerRecruit&) {
-    return msg::SCEnterSummerRecruit{{Told(lagoon, 1), Told(lagoon, 2)}, server.EndOf(lagoon)};
-  });
   server.Answer([&](const msg::CSSummerRecruit& asked) {
     me.Take(Item(asked.poolType == 1 ? 217031 : 217032, asked.times));
     msg::SCSummerRecruit reply{.poolType = asked.poolType};
-    const auto prizes = PrizesOf(asked.poolType);
-    auto& drawn = lagoon.drawn[asked.poolType];
     for (int i = 0; i < asked.times; ++i) {
-      const Prize* prize = nullptr;
-      while (!prize) {
-        const Prize& next = prizes[static_cast<size_t>(lagoon.dives++ * 7 + 3) % prizes.size()];
-        if (next.most < 0 || drawn[next.id] < next.most) prize = &next;
-      }
-      ++drawn[prize->id];
+      const Prize prize = Draw(lagoon, asked.poolType);
       reply.items.push_back(
-          msg::SummerRecruitItem{prize->id, prize->rarity, me.Give(CommonMethod::ParseItemBase(prize->reward))});
+          msg::SummerRecruitItem{prize.id, prize.rarity, me.Give(CommonMethod::ParseItemBase(prize.reward))});
       auto& records = lagoon.records[asked.poolType];
-      records.insert(records.begin(), msg::SummerRecruitRecordItem{prize->id, prize->rarity, Now()});
+      records.insert(records.begin(), msg::SummerRecruitRecordItem{prize.id, prize.rarity, Now()});
     }
     reply.poolInfo = Told(lagoon, asked.poolType);
     return reply;
+  });
+}
+
+static msg::SCSummerRecruitProb Chances(Lagoon& lagoon) {
+  msg::SCSummerRecruitProb told;
+  for (const int pool : {1, 2}) {
+    for (const auto& [rarity, rate] : {std::pair(3, 0.0125), {2, 0.1375}, {1, 0.85}}) {
+      msg::SummerRarityProb group{.poolType = pool, .rarityId = rarity, .rate = rate};
+      for (const auto& prize : PrizesOf(pool)) {
+        if (prize.rarity != rarity) continue;
+        const int left = prize.most < 0 ? -1 : prize.most - lagoon.drawn[pool][prize.id];
+        group.items.push_back(msg::SummerProbItem{prize.id, left, left == 0});
+      }
+      told.rarities.push_back(group);
+    }
+  }
+  return told;
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& lagoon = server.Keep(Past(server, Lagoon{.drawn = {{1, {{2, 1}}}, {2, {}}}}), ForDays(7));
+  server.Answer([&](const msg::CSEnterSummerRecruit&) {
+    return msg::SCEnterSummerRecruit{{Told(lagoon, 1), Told(lagoon, 2)}, server.EndOf(lagoon)};
   });
   server.Answer([&](const msg::CSSummerRecruitRecord& asked) {
     const auto& records = lagoon.records[asked.poolType];
     return msg::SCSummerRecruitRecord{asked.poolType, static_cast<int>(records.size()), records};
   });
-  server.Answer([&](const msg::CSSummerRecruitProb&) {
-    msg::SCSummerRecruitProb told;
-    for (const int pool : {1, 2}) {
-      for (const auto& [rarity, rate] : {std::pair(3, 0.0125), {2, 0.1375}, {1, 0.85}}) {
-        msg::SummerRarityProb group{.poolType = pool, .rarityId = rarity, .rate = rate};
-        for (const auto& prize : PrizesOf(pool)) {
-          if (prize.rarity != rarity) continue;
-          const int left = prize.most < 0 ? -1 : prize.most - lagoon.drawn[pool][prize.id];
-          group.items.push_back(msg::SummerProbItem{prize.id, left, left == 0});
-        }
-        told.rarities.push_back(group);
-      }
-    }
-    return told;
-  });
+  server.Answer([&](const msg::CSSummerRecruitProb&) { return Chances(lagoon); });
+  Dive(server, lagoon);
 }};
 }

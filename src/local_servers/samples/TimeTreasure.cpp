@@ -21,8 +21,8 @@ struct Chest {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& chests = server.Keep(
-      "chests of time", std::map<int, Chest>{{2, {.end = InHours(100), .begun = InHours(-2 * 24), .taken = {201}}}});
+  const Chest first{.end = InHours(100), .begun = InHours(-24 * Past(server, 2)), .taken = Past(server, std::set{201})};
+  auto& chests = server.Keep("chests of time", std::map<int, Chest>{{2, first}});
   std::erase_if(chests, [](const auto& chest) { return chest.second.end < Now(); });
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::TimeLimitTreasure, "1"}}}); });
   server.Answer([&](const msg::CSGetTimeLimitTreasureInfo&) {

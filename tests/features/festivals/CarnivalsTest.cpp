@@ -36,7 +36,7 @@ struct Carnivals : Paged {
 TEST_F(Carnivals, AYoungServersTracksPayOnceAndKnowLargeNumbers) {
   server.Answer([](const msg::CSGetOpenServerPowerRewardInfo&) {
     msg::SCGetOpenServerPowerRewardInfo info;
-    for (const int64_t power : {int64_t{10}, int64_t{5'000'000'000}})
+    for (const int64_t power : {int64_t{10'000}, int64_t{5'000'000'000}})
       info.osPowerRewardDatas.push_back(msg::OpenServerRewardData{.level = power});
     return info;
   });
@@ -46,7 +46,7 @@ TEST_F(Carnivals, AYoungServersTracksPayOnceAndKnowLargeNumbers) {
   server.Forget();
   TapText("Claim");
   ASSERT_TRUE(server.Last<msg::CSGetOpenServerPowerReward>());
-  EXPECT_EQ(server.Last<msg::CSGetOpenServerPowerReward>()->power, 10);
+  EXPECT_EQ(server.Last<msg::CSGetOpenServerPowerReward>()->power, 10'000);
   CloseRewards();
   EXPECT_THAT(Texts(), Not(Contains("Claim")));
 }

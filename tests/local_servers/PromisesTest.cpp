@@ -1,0 +1,175 @@
+#include "base/Date.h"
+#include "base/Find.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
+#include "local_servers/SampleDeeds.h"
+#include "protocol/activity.h"
+#include "protocol/gift.h"
+#include "protocol/guide.h"
+#include "protocol/holiday.h"
+#include "protocol/mail.h"
+#include "protocol/open_server.h"
+#include "protocol/passes.h"
+#include "protocol/recharge.h"
+#include "protocol/recruit.h"
+#include "protocol/welfare.h"
+#include "tables/TableSummerRecruitNormalReward.h"
+
+// What the local server names it pays, once, and on its day.
+namespace {
+using sample::Deeds;
+
+struct Promises : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+    SampleReplies::Serve(server, 1002, "Nell", true);
+  }
+  template <class Request>
+  auto Told(const Request& request) {
+    const auto reply = Ask(request);
+    Frames(2);
+    return reply.Take();
+  }
+  sample::Player& Captain() { return sample::PlayerOf(server); }
+  int64_t Diamonds() { return Captain().Count(sample::Money(msg::ItemBaseType::DIAMOND, 1)); }
+  Deeds& Done() { return server.Shared<Deeds>(); }
+  static void PassHours(double hours) {
+    TheClock().Drive(TheClock().UnixMilliseconds() + static_cast<int64_t>(hours * 3'600'000));
+  }
+};
+}
+
+TEST_F(Promises, APaymentCountsWhereverOneIsAskedFor) {
+  using enum msg::ActivityType;
+  const auto isReady = [&](int activity) {
+    const auto detail = Told(msg::CSGetActivityDetail{.activityType = activity})->detail;
+    return detail->awards.at(0)->state == msg::ActivityAwardGetState::CAN_GET;
+  };
+  for (const bool hasPaid : {false, true}) {
+    SCOPED_TRACE(hasPaid);
+    if (hasPaid) ASSERT_TRUE(Told(msg::CSSDKRecharge{.paymentId = "diamonds_60"}));
+    for (const int activity : {AccumulatePay, SinglePay, ContinuousPay}) EXPECT_EQ(isReady(activity), hasPaid);
+    EXPECT_EQ(Told(msg::CSGetOpenServerPayLoginRewardInfo{})->firstPay, hasPaid);
+    EXPECT_EQ(bool(Told(msg::CSGetOpenServerPayLoginReward{.day = 1})), hasPaid);
+  }
+}
+
+TEST_F(Promises, TheFirstPaymentIsRewardedOnThreeDays) {
+  EXPECT_FALSE(Told(msg::CSReceiveNewFirstRecharge{1}));
+  Told(msg::CSSDKRecharge{.paymentId = "diamonds_60"});
+  for (int day = 1; day <= 3; ++day, PassHours(24)) {
+    SCOPED_TRACE(day);
+    EXPECT_FALSE(Told(msg::CSReceiveNewFirstRecharge{day + 1}));
+    EXPECT_TRUE(Told(msg::CSReceiveNewFirstRecharge{day}));
+    EXPECT_FALSE(Told(msg::CSReceiveNewFirstRecharge{day}));
+  }
+}
+
+TEST_F(Promises, ATradeLicenceBringsDiamondsForEachOfItsDays) {
+  const auto sent = [&] {
+    int diamonds = 0;
+    for (const auto& mail : Told(msg::CSGetMailList{})->mails)
+      if (mail->title == "Trade licence") diamonds += mail->itemBases.at(0)->num;
+    return diamonds;
+  };
+  EXPECT_EQ(sent(), 0);
+  Told(msg::CSSDKRecharge{.paymentId = "card_1"});
+  EXPECT_EQ(sent(), 100);
+  PassHours(24);
+  EXPECT_EQ(sent(), 200);
+  PassHours(3 * 24);
+  EXPECT_EQ(sent(), 500) << "also for days on which nobody looked";
+  PassHours(60 * 24);
+  EXPECT_EQ(sent(), 3000);
+}
+
+TEST_F(Promises, AnInvestmentPaysOnceItIsPaidFor) {
+  const auto take = [&] {
+    const int64_t before =
+        Diamonds() + Captain().money[msg::ItemBaseType::COIN2] + Captain().money[msg::ItemBaseType::COIN3];
+    Told(msg::CSGetActivityInvestReward{});
+    return Diamonds() + Captain().money[msg::ItemBaseType::COIN2] + Captain().money[msg::ItemBaseType::COIN3] > before;
+  };
+  EXPECT_FALSE(take());
+  Told(msg::CSSDKRecharge{.paymentId = Told(msg::CSPayActivityInvest{})->paymentId});
+  EXPECT_TRUE(take());
+  EXPECT_FALSE(take());
+  PassHours(24);
+  EXPECT_TRUE(take());
+}
+
+TEST_F(Promises, TheNextChestIsDueAfterItsMinutesAndTheFirstOneEachDay) {
+  EXPECT_TRUE(Told(msg::CSGetOnlineTimeReward{1}));
+  EXPECT_FALSE(Told(msg::CSGetOnlineTimeReward{2}));
+  PassHours(5.1 / 60);
+  EXPECT_TRUE(Told(msg::CSGetOnlineTimeReward{2}));
+  PassHours(24);
+  EXPECT_TRUE(Told(msg::CSGetOnlineTimeReward{1}));
+}
+
+TEST_F(Promises, ThreeSuppersADayAreOnTheTable) {
+  const Date now = Date::FromUnix(sample::Now());
+  PassHours((now.Midnight() - now).TotalHours() + 24);
+  int eaten = 0;
+  for (int hour = 0; hour < 24; ++hour, PassHours(1)) {
+    for (const auto& supper : Told(msg::CSDailyAddEnergyInfo{})->addEnergyInfos)
+      if (supper->state == 0) eaten += bool(Told(msg::CSAddEnergy{.openHour = supper->openHour}));
+  }
+  EXPECT_EQ(eaten, 3);
+}
+
+TEST_F(Promises, TheBeginnersBookTurnsItsPagesAndPaysWhatItNames) {
+  constexpr int group = msg::NewbieGuideGroup::GROWGGUIDE, ofNextStage = 1200;
+  EXPECT_EQ(Told(msg::CSNewbieGuide{group})->stage, 1);
+  Done().Note(Deeds::Recruit, 3);
+  Done().Note(Deeds::GoOnOuting, 3);
+  for (const auto& hero : Captain().heroes)
+    while (hero->equips.size() < 4) hero->equips.push_back(msg::Item{});
+  std::map<std::pair<int, int>, int64_t> promised{{{msg::ItemBaseType::COIN1, 0}, 20}, {{1001, 212001}, 3}};
+  for (const auto& task : Told(msg::CSNewbieGuide{group})->info) {
+    if (task->taskId >= ofNextStage) continue;
+    for (const auto& item : task->items) promised[{item->type, item->id}] += item->num;
+  }
+  std::map<std::pair<int, int>, int64_t> paid;
+  for (const auto& item : Told(msg::CSNewbieGuideGetAllAward{group})->items) paid[{item->type, item->id}] += item->num;
+  EXPECT_EQ(paid, promised);
+  EXPECT_EQ(Told(msg::CSNewbieGuide{group})->stage, 2);
+}
+
+TEST_F(Promises, AWeeksTaskOfTheSeaPassIsPaidByItself) {
+  constexpr int aWeekInTheArena = 101, paid = 2;
+  const auto before = Told(msg::CSEnterNavigationPass{});
+  Done().Note(Deeds::FightInArena, 10);
+  const auto after = Told(msg::CSEnterNavigationPass{});
+  EXPECT_EQ(Find(after->taskItems, &msg::NavigationPassTaskItem::id, aWeekInTheArena)->state, paid);
+  EXPECT_GT(after->currLevel, before->currLevel);
+  EXPECT_EQ(Told(msg::CSEnterNavigationPass{})->currExp, after->currExp);
+}
+
+TEST_F(Promises, AFestivalPaysItsSharesBeyondTheLastLevel) {
+  constexpr int beyond = 13;
+  EXPECT_FALSE(Told(msg::CSFestivalPassLevelReward{beyond}));
+  for (int way = 41000; way < 41010; ++way) Done().Note(way, 100);
+  Captain().Give(sample::Money(msg::ItemBaseType::DIAMOND, 100'000));
+  ASSERT_TRUE(Told(msg::CSFestivalPassBuyLevel{beyond - 1}));
+  for (const auto& task : Told(msg::CSEnterFestivalPass{})->taskItems)
+    if (task->state == 1) Told(msg::CSFestivalPassTaskReward{task->id});
+  const auto pass = Told(msg::CSEnterFestivalPass{});
+  ASSERT_GE(pass->currExp, 200);
+  EXPECT_TRUE(Told(msg::CSFestivalPassLevelReward{beyond}));
+  EXPECT_EQ(Told(msg::CSEnterFestivalPass{})->freeLoopRewardNum, pass->currExp / 200);
+  EXPECT_FALSE(Told(msg::CSFestivalPassLevelReward{beyond}));
+}
+
+TEST_F(Promises, WhereNothingIsLeftNobodyDives) {
+  constexpr int glass = 217031;
+  GivenRows(tableSummerRecruitNormalRewardDao, {{.id = 1, .reward = "4,0,10", .rarityId = 1, .maxTimes = 1}});
+  Captain().Give(sample::Item(glass, 5));
+  const int64_t before = Captain().Count(sample::Item(glass));
+  EXPECT_FALSE(Told(msg::CSSummerRecruit{.poolType = 1, .times = 2}));
+  EXPECT_EQ(Captain().Count(sample::Item(glass)), before);
+  EXPECT_TRUE(Told(msg::CSSummerRecruit{.poolType = 1, .times = 1}));
+  EXPECT_FALSE(Told(msg::CSSummerRecruit{.poolType = 1, .times = 1}));
+}
