@@ -35,7 +35,13 @@ class Deeds {
     EarnChessCoins,
     Invest,
     FindPartner,
-    BuyInShop
+    BuyInShop,
+    WinInField,
+    GatherWood,
+    CatchFish,
+    CookDish,
+    WinDuel,
+    FinishVoyage
   };
   explicit Deeds(GameServer& server);
 

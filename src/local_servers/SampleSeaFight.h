@@ -90,9 +90,13 @@ class SeaFight {
   std::minstd_rand chance;
   std::vector<msg::Ref<msg::USFFightRecord>> battles;
 
+  msg::USFClientInfo ViewersMap() const;  // with all ships
+
   // Of a war that is only written down.
   Tape* tape = nullptr;
   double timeOfTape = 0;
+  std::shared_ptr<Tape> record;  // of one that the player sees
+  double began = 0;
 };
 
 SeaFight& SeaFightOf(GameServer& server);

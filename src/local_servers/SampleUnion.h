@@ -24,6 +24,12 @@ struct Union {
   void Leave();
   void Tell();  // what the client shall know of it
   bool Has(int64_t playerId) const;
+  bool IsLed() const;                                        // by the player
+  std::vector<msg::PlayerDisplayInformation> Mates() const;  // the other members
+  void Attract(int count);                                   // people who would like to join
+  void Accept(const msg::UnionApplyInfo& applicant);
+  void Crown(const msg::PlayerDisplayInformation& champion);
+  void Honour(int64_t playerId, int contribution);  // for what they have given
 
   msg::UnionBuildingInfo& Building(int type);
   int64_t& Store(int currency);

@@ -13,5 +13,22 @@ struct SeaFightLineUp {
 };
 SeaFightLineUp& LineUpOf(GameServer& server);
 
+// What the player's union has fought at sea, the latest first.
+struct PastWars {
+  struct War {
+    int64_t time = 0;
+    std::string foe{};
+    bool isWon = false, isBlue = true;
+    std::string tape{};  // none: it is fought again for whoever wants to see it
+  };
+  explicit PastWars(GameServer& server);
+  auto Saved() { return std::tie(all, points); }
+
+  std::vector<War> all;
+  int points;
+  int WonOfHundred() const;
+  void Enter(War war, int won);
+};
+
 msg::SCUSFBattleRoundInfo FightRounds();  // of the player's union, and who sails in them
 }

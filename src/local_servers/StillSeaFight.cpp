@@ -34,13 +34,9 @@ static msg::USFClientUnitStateInfo Moving(const TableUSFRoute& route, float prog
           .movingInfo = msg::USFClientUnitStateMovingInfo{route.endFortressId, route.id, progress}};
 }
 
-void sample::StillSeaFight() {
-  auto& fight = UnionFightBattleCtrl::Instance();
-  if (fight.IsEnterUnionFight) return;
-  const int mapId = Needed(First(TableUnionFightBlo::GetAllUnionFightMap())).id;
-  msg::USFClientInfo info{.mapId = mapId, .selfCampType = USF_CAMP_BLUE};
+static void PlaceFortresses(msg::USFClientInfo& info) {
   int camp = USF_CAMP_NEUTRAL;
-  for (const auto* row : TableUnionFightBlo::GetUnionFightFortressByMap(mapId)) {
+  for (const auto* row : TableUnionFightBlo::GetUnionFightFortressByMap(info.mapId)) {
     const auto owner = static_cast<msg::USFCampType>(row->campType != 0 ? row->campType : camp++ % 3);
     const msg::USFClientFortressInfo fortress{.dictId = row->id, .fortressDetailId = row->type + 1, .level = 1};
     info.unitInfos.push_back(msg::USFClientUnitInfo{.id = row->id,
@@ -49,22 +45,27 @@ void sample::StillSeaFight() {
                                                     .stateInfo = msg::USFClientUnitStateInfo{},
                                                     .fortressInfo = fortress});
   }
+}
+
+static void PlaceShips(msg::USFClientInfo& info) {
   int ship = 1;
-  const auto routes = TableUnionFightBlo::GetUnionFightRouteByMap(mapId);
+  const auto routes = TableUnionFightBlo::GetUnionFightRouteByMap(info.mapId);
   for (const auto* route : routes) {
     info.unitInfos.push_back(ShipThat(ship, Moving(*route, 0.1f * (ship % 9))));
     ++ship;
   }
-  const auto& first = Needed(First(routes));
+  const auto& first = sample::Needed(First(routes));
   const int home = first.startFortressId, next = first.endFortressId;
-  info.unitInfos.push_back(ShipThat(ship++, Garrison(home)));
-  info.unitInfos.push_back(ShipThat(ship++, Garrison(home)));
+  for (const int number : {ship, ship + 1}) info.unitInfos.push_back(ShipThat(number, Garrison(home)));
   info.myInfo = msg::USFClientMyInfo{ShipThat(0, Garrison(home)),
                                      msg::USFClientMyPrivateInfo{.formationIndex = 1,
                                                                  .finalTargetFortressUid = next,
                                                                  .formations = {msg::USFClientPlayerFormation{130001}},
                                                                  .pathFortressUids = {home, next},
                                                                  .diveNumber = 2}};
+}
+
+static void NameCamps(msg::USFClientInfo& info) {
   for (const auto side : {USF_CAMP_BLUE, USF_CAMP_RED}) {
     info.campInfos.push_back(msg::USFClientCampInfo{
         .unionName = side == USF_CAMP_BLUE ? "Saffron Sails" : "Iron Gulls",
@@ -72,10 +73,20 @@ void sample::StillSeaFight() {
         .promotionInfos = {msg::USFClientCampPromotionInfo{1, 2, 2}, msg::USFClientCampPromotionInfo{2, 0, 1},
                            msg::USFClientCampPromotionInfo{3, 1, 1}}});
   }
+}
+
+void sample::StillSeaFight() {
+  auto& fight = UnionFightBattleCtrl::Instance();
+  if (fight.IsEnterUnionFight) return;
+  msg::USFClientInfo info{.mapId = Needed(First(TableUnionFightBlo::GetAllUnionFightMap())).id,
+                          .selfCampType = USF_CAMP_BLUE};
+  PlaceFortresses(info);
+  PlaceShips(info);
+  NameCamps(info);
   Node* root = UnionFightManager::Instance() ? nullptr : PlaceCopy(UnionFightManager::Path, Find("/GameMain"));
   if (root) root->SetName(UnionFightManager::NodeName);
   fight.IsEnterUnionFight = true;
-  fight.MapId = mapId;
+  fight.MapId = info.mapId;
   fight.SelfCamp = info.selfCampType;
   fight.campList = info.campInfos;
   fight.EndTime = Now() + 222'000;

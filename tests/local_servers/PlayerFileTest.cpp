@@ -53,7 +53,7 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
   EXPECT_EQ(Captain().heroes.back()->level, 1);
   const auto& task = sample::TasksOf(server).TaskOf(1001);
   EXPECT_EQ(task.state, msg::TaskState::TASK_DOING);
-  EXPECT_EQ(task.goals.size(), 3u);
+  EXPECT_EQ(task.goals.size(), 2u);
   EXPECT_FALSE(sample::TasksOf(server).tasks.contains(somethingShiny)) << "it is asked for once a day";
 }
 

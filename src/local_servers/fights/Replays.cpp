@@ -72,13 +72,17 @@ std::string Recording::Publish(GameServer& server) const {
   return TapeOf(*this).Publish(server, fmt::format("{}", room.roomUid));
 }
 
+static std::string Folder() { return ThePaths().cache + "/recordings"; }
+static std::string PathOf(const std::string& name) { return fmt::format("server/fight/{}.replay", name); }
+
 std::string Tape::Publish(GameServer& server, const std::string& name) const {
-  const std::string folder = ThePaths().cache + "/recordings";
-  const std::string path = fmt::format("server/fight/{}.replay", name);
-  if (!WriteFile(fmt::format("{}/{}", folder, path), File())) return "";
+  return WriteFile(fmt::format("{}/{}", Folder(), PathOf(name)), File()) ? AddressOf(server, name) : "";
+}
+
+std::string Tape::AddressOf(GameServer& server, const std::string& name) {
   auto& files = server.Shared<ReplayShelf>().files;
-  if (!files) files = std::make_shared<DownloadServer>(folder);
-  return fmt::format("http://127.0.0.1:{}/{}", files->Port(), path);
+  if (!files) files = std::make_shared<DownloadServer>(Folder());
+  return fmt::format("http://127.0.0.1:{}/{}", files->Port(), PathOf(name));
 }
 
 void PushFight(GameServer& server, int64_t fightId) {

@@ -9,6 +9,7 @@ class Tape {
   void Add(const Message& message, double seconds);  // from its beginning on
   std::string File() const;
   std::string Publish(GameServer& server, const std::string& name) const;  // answers its address
+  static std::string AddressOf(GameServer& server, const std::string& name);
 
  private:
   std::string bytes;

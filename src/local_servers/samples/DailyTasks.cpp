@@ -2,12 +2,10 @@
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/daily.h"
 #include "protocol/player.h"
 #include "tables/ItemStrings.h"
-#include "tables/TableReputationReward.h"
 
 namespace sample::daily_tasks {
 using Module = msg::DailyActivityModuleType;
@@ -17,8 +15,6 @@ constexpr int personErrand = 3001, teamErrand = 3101, choice = 2003, smith = 100
 // What is left of the day.
 struct Day {
   int errands = 10, teamErrands = 3, trips = 2;
-  std::map<int, int> boardStates{};  // by the id of a note
-  int taken = 0, teamTaken = 0;
 };
 
 constexpr int forATime[] = {Module::INTEGRAL_TYPE, Module::BLOOD_BATTLE_TYPE, Module::SURVIVAL_CHALLENGE,
@@ -82,38 +78,6 @@ static msg::SCGetSpecialDailyActivityInfo Errand(const Day& day, int module) {
                                                   terms};
 }
 
-static msg::DailyTaskInfo Note(const Day& day, int id, int level, std::string name, std::string icon, std::string goal,
-                               std::string words) {
-  const auto state = day.boardStates.find(id);
-  return {.taskId = id,
-          .taskLevel = level,
-          .taskName = std::move(name),
-          .taskDesc = std::move(words),
-          .icon = std::move(icon),
-          .taskState = state == day.boardStates.end() ? 1 : state->second,
-          .goals = {msg::TaskTarget{.targetDesc = std::move(goal)}},
-          .rewards = Rewards(id, 2)};
-}
-
-static msg::SCGetDailyTaskList Board(const Day& day) {
-  using enum msg::DailyTaskLevel;
-  return {
-      .personTaskGetNum = day.taken,
-      .totalPersonGetNum = 5,
-      .teamTaskGetNum = day.teamTaken,
-      .totalTeamGetNum = 3,
-      .refreshTimes = 1,
-      .totalRefreshTimes = 3,
-      .personTaskList = {Note(day, 3, B, "Lost parrot", "task_parrot", "Find the parrot", "It swears. Follow that."),
-                         Note(day, 1, C, "Wet powder", "task_bomb", "Bring dry powder", "The rain came in."),
-                         Note(day, 2, A, "Night watch", "task_moon", "Watch the quay", "Bring a warm coat."),
-                         Note(day, 4, D, "Fish for the cat", "task_fish", "Catch a fish", "A small one will do.")},
-      .teamTaskList = {Note(day, 11, B, "Crocodile in the cellar", "task_boss", "Move it out", "It likes it there."),
-                       Note(day, 12, A, "The old cannon", "task_bomb", "Carry it up the hill", "It is heavy."),
-                       Note(day, 13, C, "A house to move", "task_house", "Carry it to the quay", "Mind the stairs."),
-                       Note(day, 14, D, "The big net", "task_fish", "Pull it in together", "Supper for all.")}};
-}
-
 static msg::TaskInfo TeamErrand() {
   return AskThePorter(teamErrand, msg::TaskType::TEAMONE, clerk, "A cannon for the hill",
                       "The fort wants its cannon back.", "Speak to Porter Tam");
@@ -162,17 +126,6 @@ static msg::TaskInfo ChoiceTask(int itemId) {
           .giveUpType = 2};
 }
 
-// How the harbour speaks of the player.
-struct GoodName {
-  static constexpr int most = 2000;
-  int reputation;
-  std::vector<int> claimed;
-
-  explicit GoodName(GameServer& server) : reputation(Past(server, 1200)), claimed(Past(server, std::vector{1})) {}
-  auto Saved() { return std::tie(reputation, claimed); }
-  msg::ReputationInfo Told() const { return {.regionId = 1, .reputation = reputation, .maxReputation = most}; }
-};
-
 // What a trip of the crew brings.
 static void TellOfTrips(GameServer& server, int taskType, int count, Things things) {
   server.Shared<Deeds>().Note(Deeds::DoErrand, count);
@@ -180,14 +133,10 @@ static void TellOfTrips(GameServer& server, int taskType, int count, Things thin
       .loopReward = std::move(things), .isSweep = 1, .taskType = taskType, .doneNum = count});
 }
 
-static SampleReplies dailyTasks{[](GameServer& server) {
-  Day& day = server.Keep(
-      Past(server, Day{.errands = 9, .boardStates = {{1, 2}, {4, 3}, {14, 3}}, .taken = 2, .teamTaken = 1}), ForToday);
-  auto& book = TasksOf(server);
+static void ServeActivities(GameServer& server, const Day& day) {
   auto& left = server.Shared<Attempts>().left;
   left[Module::DAILY_PERSON_TASK] = [&] { return day.errands; };
   left[Module::DAILY_TEAM_TASK] = [&] { return day.teamErrands; };
-
   server.Answer([&](const msg::CSGetDailyActivityList&) {
     auto list = Activities(day);
     for (const auto& [module, left] : server.Shared<Attempts>().left) {
@@ -197,24 +146,17 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     return list;
   });
   server.Answer([&](const msg::CSGetSpecialDailyActivityInfo& asked) { return Errand(day, asked.moduleType); });
-  server.Answer([&](const msg::CSGetDailyTaskList&) { return Board(day); });
-  server.Answer([&](const msg::CSAcceptDailyTask& asked) {
-    const bool isTeam = asked.dailyTaskId > 10;
-    if (day.boardStates[asked.dailyTaskId] > 1) throw Refusal{"You have taken that note already."};
-    day.boardStates[asked.dailyTaskId] = msg::DailyTaskState::HAS_ACCEPTED;
-    const int type = isTeam ? msg::TaskType::DAILY_TASK_TEAM : msg::TaskType::DAILY_TASK_PERSON;
-    return msg::SCAcceptDailyTask{asked.dailyTaskId, type, ++(isTeam ? day.teamTaken : day.taken)};
-  });
+}
 
+static void ServeErrands(GameServer& server, Day& day) {
   server.Answer([&](const msg::CSAcceptDailyLoopTask& asked) {
+    TaskBook& book = TasksOf(server);
     const bool isTeam = asked.taskType == 2;
     int& left = isTeam ? day.teamErrands : day.errands;
     const msg::TaskInfo task = isTeam ? TeamErrand() : PersonErrand(left);
     if (left < 1 || book.tasks.contains(task.taskId)) throw Refusal{"First finish what you have taken."};
     --left;
-    book.tasks[task.taskId] = task;
-    book.Publish();
-    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    book.Take(task);
     return msg::SCAcceptDailyLoopTask{};
   });
   server.Answer([&](const msg::CSTaskTeamHintTeleport&) {  // the team is always there
@@ -235,22 +177,11 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     TellOfTrips(server, msg::TaskType::TEAMONE, count, PlayerOf(server).Give(things));
     return msg::SCTeamTaskSweep{};
   });
+}
 
-  server.Answer([&](const msg::CSGetReputationInfo&) {
-    const auto& name = server.Shared<GoodName>();
-    return msg::SCGetReputationInfo{{name.Told()}, name.claimed};
-  });
-  server.Answer([&](const msg::CSGetReputationReward& asked) {
-    auto& name = server.Shared<GoodName>();
-    const auto& reward = Needed(tableReputationRewardDao.GetById(asked.rewardId));
-    if (reward.reputation > name.reputation || std::ranges::count(name.claimed, asked.rewardId) > 0)
-      throw Refusal{"That reward is not due."};
-    name.claimed.push_back(asked.rewardId);
-    constexpr int items = 2;
-    if (reward.type == items) PlayerOf(server).Give(CommonMethod::ParseItemBase(reward.content));
-    return msg::SCGetReputationReward{asked.rewardId};
-  });
-
+// Smith Garda has one each morning.
+static void ServeWishes(GameServer& server) {
+  auto& book = TasksOf(server);
   constexpr int order = 214011;
   const auto wish = [&book] { book.tasks[choice] = ChoiceTask(order); };
   if (IsNew(server)) wish();
@@ -269,13 +200,18 @@ static SampleReplies dailyTasks{[](GameServer& server) {
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
     return msg::SCTaskHandOverBagItem{};
   });
+}
+
+static SampleReplies dailyTasks{[](GameServer& server) {
+  Day& day = server.Keep(Past(server, Day{.errands = 9}), ForToday);
+  ServeActivities(server, day);
+  ServeErrands(server, day);
+  ServeWishes(server);
 }};
 }
 
 sample::Things sample::PayErrand(GameServer& server) {
-  auto& name = server.Shared<daily_tasks::GoodName>();
-  name.reputation = std::min(name.reputation + 100, name.most);
-  server.PushAfterReply(msg::SCReputationUpdate{name.Told()});
+  EarnAGoodName(server);
   TasksOf(server).Note(msg::TargetType::PASS_ANY_ACTION_TIMES, msg::TaskActionType::ACTION_DAILY_TASK);
   return PlayerOf(server).Give(CommonMethod::ParseItemBase(daily_tasks::pay));
 }

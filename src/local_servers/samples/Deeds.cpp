@@ -5,7 +5,9 @@
 
 namespace sample {
 Deeds::Deeds(GameServer& server) {
-  days[Today()] = Past(server, std::map<int, int>{{FightInArena, 2}, {DoErrand, 3}, {EarnChessCoins, 120}});
+  days[Today()] = Past(
+      server,
+      std::map<int, int>{{FightInArena, 2}, {DoErrand, 3}, {EarnChessCoins, 120}, {WinInField, 3}, {GatherWood, 4}});
 }
 
 int Deeds::Today() { return static_cast<int>(Date::FromUnix(Now()).Ticks() / TimeSpan::PerDay); }

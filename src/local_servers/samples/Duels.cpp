@@ -1,4 +1,5 @@
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
@@ -16,6 +17,7 @@ static void Begin(GameServer& server, int& beaten, int other) {
     server.Push(msg::SCScenePvPBattleResult{.isWin = isWon,
                                             .mine = msg::ArenaFightPlayerData{PlayerOf(server).Display(), isWon},
                                             .other = msg::ArenaFightPlayerData{foe, !isWon}});
+    server.Shared<Deeds>().Note(Deeds::WinDuel, isWon);
     if (isWon) beaten = other;
   };
   server.Push(msg::SCDiscussFightStart{PlayerOf(server).info.playerId, foe.playerId});

@@ -14,27 +14,29 @@ struct Deal {
   msg::ItemBase thing;
 };
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& trade = server.Keep(Deal());
-  auto& sales = server.Shared<Audits>().faceToFace;
-  const auto begin = [&](int64_t targetId, msg::DealingType theirs) {
-    const auto other = Other(std::max(0, WhichOther(targetId)));
-    trade.isSeller = theirs == msg::DealingType::Buy;
-    trade.thing = Item(217801);
-    if (!trade.isSeller) server.PushAfterReply(msg::SCSellerPutAndLockItem{trade.thing, 12'000});
-    return msg::SCAgreeFaceToFaceDealing{other.playerId, theirs, true, other.nickName, other.level};
-  };
-  server.Answer([=](const msg::CSCreateFaceToFaceDealing& asked) {
-    return Message(
-        begin(asked.targetId, asked.type == msg::DealingType::Sell ? msg::DealingType::Buy : msg::DealingType::Sell));
+static msg::SCAgreeFaceToFaceDealing Begin(GameServer& server, Deal& trade, int64_t targetId, msg::DealingType theirs) {
+  const auto other = Other(std::max(0, WhichOther(targetId)));
+  trade.isSeller = theirs == msg::DealingType::Buy;
+  trade.thing = Item(217801);
+  if (!trade.isSeller) server.PushAfterReply(msg::SCSellerPutAndLockItem{trade.thing, 12'000});
+  return {other.playerId, theirs, true, other.nickName, other.level};
+}
+
+static void ServeMeetings(GameServer& server, Deal& trade) {
+  using enum msg::DealingType;
+  server.Answer([&](const msg::CSCreateFaceToFaceDealing& asked) {
+    return Message(Begin(server, trade, asked.targetId, asked.type == Sell ? Buy : Sell));
   });
   server.Shared<Talks>().deeds[porter] = [&] {
     server.PushAfterReply(msg::SCCreateFaceToFaceDealing{Other(merchant).nickName});
   };
-  server.Answer([&, begin](const msg::CSAgreeFaceToFaceDealing&) {
-    return begin(Other(merchant).playerId, trade.met++ % 2 ? msg::DealingType::Buy : msg::DealingType::Sell);
+  server.Answer([&](const msg::CSAgreeFaceToFaceDealing&) {
+    return Begin(server, trade, Other(merchant).playerId, trade.met++ % 2 ? Buy : Sell);
   });
+}
+
+static void ServeDeals(GameServer& server, Deal& trade) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSSellerPutAndLockItem& put) {
     trade.thing = Item(put.itemId);
     server.PushAfterReply(msg::SCBuyerLockItem{put.price + put.price / 10});
@@ -44,21 +46,33 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSConfirmFaceToFaceDealing& deal) {
     if (trade.isSeller) {
       me.Take(trade.thing);
-      Audits::Enter(sales, deal.price - deal.price * TableTradeConfig::FaceToFaceTax / 10'000);
+      Audits::Enter(server.Shared<Audits>().faceToFace,
+                    deal.price - deal.price * TableTradeConfig::FaceToFaceTax / 10'000);
     } else {
       me.Take(Money(TableTradeConfig::PlayerShopCurrency, deal.price));
       me.Give(trade.thing);
     }
     return msg::SCConfirmFaceToFaceDealing{true};
   });
+}
+
+static void ServeMoney(GameServer& server) {
   server.Answer([&](const msg::CSGetDealingList& asked) {
+    auto& audits = server.Shared<Audits>();
     const bool isOfShop = asked.type == msg::CheckDealingType::PlayerShop;
-    return msg::SCGetDealingList{Audits::ByNow(isOfShop ? server.Shared<Audits>().ofShop : sales)};
+    return msg::SCGetDealingList{Audits::ByNow(isOfShop ? audits.ofShop : audits.faceToFace)};
   });
   server.Answer([&](const msg::CSGainMoney&) {
-    const int money = Audits::TakeReady(sales);
-    me.Give(Money(TableTradeConfig::PlayerShopCurrency, money));
+    const int money = Audits::TakeReady(server.Shared<Audits>().faceToFace);
+    PlayerOf(server).Give(Money(TableTradeConfig::PlayerShopCurrency, money));
     return msg::SCGainMoney{money};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& trade = server.Keep(Deal());
+  ServeMeetings(server, trade);
+  ServeDeals(server, trade);
+  ServeMoney(server);
 }};
 }

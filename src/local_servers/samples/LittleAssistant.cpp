@@ -1,56 +1,71 @@
-#include "base/Find.h"
 #include "base/Parse.h"
-#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleUnion.h"
 #include "protocol/challenges.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableEastCollapseTask.h"
 #include "tables/TableUnionStoreroomDonate.h"
 
 namespace sample::littleAssistant {
-constexpr int donation = 2, bloodyFight = 3, watch = 4, errands = 5, arena = 6;
+using Chore = msg::EastCollapseTaskState;
+using Chores = std::map<int, Chore>;
+constexpr int unionTasks = 1, donation = 2, watch = 4, errands = 5, arena = 6;
+
+static Chores AtFirst() {
+  Chores chores;
+  for (const auto& [id, choice] : {std::pair{donation, "1"}, {watch, "2001"}, {errands, "1001"}})
+    chores[id] = {.id = id, .state = 1, .isCheck = 1, .customMsg = choice};
+  return chores;
+}
+
+// Nobody does for the player what they could not do themselves.
+static Chore Told(GameServer& server, Chore chore) {
+  const bool isForUnion = chore.id == unionTasks || chore.id == donation;
+  if (isForUnion && server.Shared<Union>().info.unionId <= 0) {
+    chore.state = chore.isCheck = 0;
+    chore.errorcode = "You are in no union";
+  }
+  return chore;
+}
+
+static msg::SCEnterEastCollapse All(GameServer& server, Chores& chores) {
+  msg::SCEnterEastCollapse told;
+  for (const auto* row : tableEastCollapseTaskDao)
+    told.tasks.push_back(Told(server, chores.try_emplace(row->id, Chore{.id = row->id, .state = 1}).first->second));
+  return told;
+}
+
+static msg::EastCollapseRewards Do(Player& me, Chore& chore, const std::string& choice) {
+  chore.state = 0;
+  chore.isCheck = 1;
+  chore.errorcode = "That is done for today";
+  if (!choice.empty()) chore.customMsg = choice;
+  if (chore.id == donation) {
+    const auto* gift = tableUnionStoreroomDonateDao.GetById(text::ParseOr(*chore.customMsg, 1));
+    me.Take(CommonMethod::ParseItemBase(FieldOr(gift, &TableUnionStoreroomDonate::donateCost, "")));
+  }
+  return {.itemid = chore.id,
+          .rewards = me.Give(Rewards(chore.id, 4)),
+          .customMsg = chore.id == errands ? "3"
+                       : chore.id == arena ? "5,4"
+                                           : ""};
+}
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  std::map<int, msg::EastCollapseTaskState> atFirst;
-  for (const auto* row : tableEastCollapseTaskDao) {
-    atFirst[row->id] = {.id = row->id, .state = row->id != bloodyFight, .errorcode = "The arena is closed today"};
-  }
-  for (const auto& [id, choice] : {std::pair{donation, "1"}, {watch, "2001"}, {errands, "1001"}}) {
-    atFirst[id].isCheck = 1;
-    atFirst[id].customMsg = choice;
-  }
-  auto& tasks = server.Keep("little assistant", std::move(atFirst));
+  auto& chores = server.Keep("little assistant", AtFirst());
   server.EachDay([&] {
-    for (auto& [id, task] : tasks) task.state = id != bloodyFight;
+    for (auto& [id, chore] : chores) chore.state = 1;
   });
-  const auto all = [&] {
-    msg::SCEnterEastCollapse told;
-    for (const auto& [id, task] : tasks) told.tasks.push_back(task);
-    return told;
-  };
-  server.Answer([=](const msg::CSEnterEastCollapse&) { return all(); });
-  server.Answer([&, all](const msg::CSEastCollapseOneKey& asked) {
+  server.Answer([&](const msg::CSEnterEastCollapse&) { return All(server, chores); });
+  server.Answer([&](const msg::CSEastCollapseOneKey& asked) {
     if (asked.msgs.empty()) throw Refusal{"Tick something first."};
     msg::SCEastCollapseOneKey done;
-    for (auto& [id, task] : tasks) task.isCheck = 0;
+    for (auto& [id, chore] : chores) chore.isCheck = 0;
     for (const auto& start : asked.msgs) {
-      auto& task = tasks[start->id];
-      if (!task.state) continue;
-      task.state = 0;
-      task.isCheck = 1;
-      task.errorcode = "That is done for today";
-      if (!start->customMsg->empty()) task.customMsg = start->customMsg;
-      if (start->id == donation) {
-        const auto* gift = tableUnionStoreroomDonateDao.GetById(text::ParseOr(*task.customMsg, 1));
-        me.Take(CommonMethod::ParseItemBase(FieldOr(gift, &TableUnionStoreroomDonate::donateCost, "")));
-      }
-      done.eastcollapserewards.push_back(msg::EastCollapseRewards{.itemid = start->id,
-                                                                  .rewards = me.Give(Rewards(start->id, 4)),
-                                                                  .customMsg = start->id == errands ? "3"
-                                                                               : start->id == arena ? "5,4"
-                                                                                                    : ""});
+      const auto chore = chores.find(start->id);
+      if (chore != chores.end() && Told(server, chore->second).state == 1)
+        done.eastcollapserewards.push_back(Do(PlayerOf(server), chore->second, *start->customMsg));
     }
-    server.PushAfterReply(all());
+    server.PushAfterReply(All(server, chores));
     return done;
   });
 }};

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/SampleMails.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/mail.h"
 #include "protocol/system.h"
@@ -39,7 +40,7 @@ static Mails AtFirst(GameServer& server) {
             Letter(5, "Thank you", "Clerk Odo", "The letters have arrived, and nearly all of them are dry.",
                    Rewards(5, 1), 3, MAIL_ITEMGATHERED),
             Letter(6, "Lost hat", "", "A hat with a red feather was found at the well. It waits in the harbour office.",
-                   {}, 1, MAIL_READ)});
+                   {}, 3, MAIL_READ)});
   letters.insert(letters.end(), earlier.begin(), earlier.end());
   return letters;
 }
@@ -66,32 +67,23 @@ static int64_t NextId(const Mails& mails) {
   return last + 1;
 }
 
-static void Announce(GameServer& server, bool isWaiting) {
-  server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::NEW_MAIL, .num = isWaiting}}});
+static int CountWaiting(const Mails& mails) {
+  return static_cast<int>(std::ranges::count_if(mails, [](const auto& mail) {
+    return mail->status == MAIL_SEALED || (mail->status == MAIL_READ && !mail->itemBases.empty());
+  }));
 }
 
-static SampleReplies mailsEntry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& mails = server.Keep("mails", AtFirst(server));
+static void ThrowOldOnesAway(Mails& mails) {
+  std::erase_if(mails,
+                [](const auto& mail) { return mail->mailTiming > 0 && mail->sendTime + mail->mailTiming <= Now(); });
+}
+
+static void ServePost(GameServer& server, Mails& mails) {
   server.EachDay([&] {
     if (!IsNew(server)) mails.insert(mails.begin(), OfToday(NextId(mails)));
   });
-  const auto remove = [&](const std::vector<int64_t>& ids) {
-    std::erase_if(mails, [&](const auto& mail) { return std::ranges::count(ids, mail->id) > 0; });
-  };
-  const auto open = [&](int64_t id) {
-    const auto mail = Find(mails, &msg::CommonMailInfo::id, id);
-    if (!mail || mail->status == MAIL_ITEMGATHERED) return false;
-    me.Give(mail->itemBases);
-    mail->status = MAIL_ITEMGATHERED;
-    return true;
-  };
-  server.AtLogin([&] {
-    const auto waits = [](const auto& mail) {
-      return mail->status == MAIL_SEALED || (mail->status == MAIL_READ && !mail->itemBases.empty());
-    };
-    Announce(server, std::ranges::any_of(mails, waits));
-  });
+  server.AtLogin([&] { ThrowOldOnesAway(mails); });
+  server.Shared<RedDots>().of[msg::RedPointType::NEW_MAIL] = [&] { return CountWaiting(mails); };
   server.Shared<Post>().deliver = [&](msg::CommonMailInfo letter) {
     letter.id = NextId(mails);
     letter.status = MAIL_SEALED;
@@ -100,9 +92,21 @@ static SampleReplies mailsEntry{[](GameServer& server) {
     letter.mailIcon = "mail_letter";
     mails.push_back(letter);
     server.Push(msg::SCUpdateMail{letter});
-    Announce(server, true);
   };
+}
+
+static bool Open(Player& me, const Mails& mails, int64_t id) {
+  const auto mail = Find(mails, &msg::CommonMailInfo::id, id);
+  if (!mail || mail->status == MAIL_ITEMGATHERED) return false;
+  me.Give(mail->itemBases);
+  mail->status = MAIL_ITEMGATHERED;
+  return true;
+}
+
+static void ServeReading(GameServer& server, Mails& mails) {
+  Player& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetMailList&) {
+    ThrowOldOnesAway(mails);
     msg::SCGetMailList reply;  // with records of their own, as the client changes its own
     for (const auto& mail : mails) reply.mails.emplace_back(msg::CommonMailInfo(*mail));
     return reply;
@@ -111,18 +115,32 @@ static SampleReplies mailsEntry{[](GameServer& server) {
     const auto mail = Find(mails, &msg::CommonMailInfo::id, read.mailId);
     if (mail && mail->status == MAIL_SEALED) mail->status = MAIL_READ;
   });
-  server.Answer(
-      [=](const msg::CSGetMailItems& asked) { return msg::SCGetMailItems{asked.mailId, open(asked.mailId)}; });
-  server.Answer([=](const msg::CSGetMailItemsAll& asked) {
-    return msg::SCGetMailItemsAll{All(asked.mailId, [&](int64_t id) { return open(id); })};
+  server.Answer([&](const msg::CSGetMailItems& asked) {
+    return msg::SCGetMailItems{asked.mailId, Open(me, mails, asked.mailId)};
   });
-  server.Answer([=](const msg::CSDeleteMail& asked) {
+  server.Answer([&](const msg::CSGetMailItemsAll& asked) {
+    return msg::SCGetMailItemsAll{All(asked.mailId, [&](int64_t id) { return Open(me, mails, id); })};
+  });
+}
+
+static void ServeThrowingAway(GameServer& server, Mails& mails) {
+  const auto remove = [&](const std::vector<int64_t>& ids) {
+    std::erase_if(mails, [&](const auto& mail) { return std::ranges::count(ids, mail->id) > 0; });
+  };
+  server.Answer([remove](const msg::CSDeleteMail& asked) {
     remove({asked.mailId});
     return msg::SCDeleteMail{asked.mailId};
   });
-  server.Answer([=](const msg::CSDeleteMailAll& asked) {
+  server.Answer([remove](const msg::CSDeleteMailAll& asked) {
     remove(asked.mailId);
     return msg::SCDeleteMailAll{asked.mailId};
   });
+}
+
+static SampleReplies mailsEntry{[](GameServer& server) {
+  auto& mails = server.Keep("mails", AtFirst(server));
+  ServePost(server, mails);
+  ServeReading(server, mails);
+  ServeThrowingAway(server, mails);
 }};
 }

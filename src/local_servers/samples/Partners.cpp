@@ -1,3 +1,4 @@
+#include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
@@ -25,6 +26,14 @@ static msg::PartnerInfo MemberOf(const msg::PlayerDisplayInformation& player, in
           .unionName = player.unionName};
 }
 
+// What the rows ask for in words.
+struct DeedOfTask {
+  int taskId, way;
+};
+static constexpr DeedOfTask deedsOfTasks[] = {{1, Deeds::WinInField},  {2, Deeds::GatherWood}, {3, Deeds::CookDish},
+                                              {4, Deeds::CatchFish},   {5, Deeds::WinDuel},    {6, Deeds::DoErrand},
+                                              {7, Deeds::FinishVoyage}};
+
 struct Partners {
   int64_t id = 0, leader = 0;
   int level = 0, exp = 0;
@@ -33,13 +42,11 @@ struct Partners {
   std::map<int, int> tasks;  // today's, RECEIVED or not yet
   std::set<int> claimed;     // levels
   std::vector<msg::PartnerInviteInfo> invitations;
-  int64_t tasksSince = 0;  // everybody does their part, a piece each minute
 
   void BeginTasks() {
     tasks.clear();
     if (id == 0) return;
     for (const auto* row : tablePartnerTaskDao.CacheList()) tasks[row->id] = msg::PartnerTaskState::PROCESSING;
-    tasksSince = Now();
   }
   void Begin(int64_t groupId, const msg::PartnerInfo& leads) {
     auto waiting = std::move(invitations);
@@ -75,14 +82,16 @@ struct Partners {
             .wordInfos = {words.begin(), words.end()},
             .partnerInfos = {members.begin(), members.end()}};
   }
-  msg::PartnerTaskInfo Task(int taskId) const {
+  // Everybody does as much as the player has done today.
+  msg::PartnerTaskInfo Task(const Deeds& deeds, int taskId) const {
     using enum msg::PartnerTaskState;
-    constexpr int64_t minute = 60'000;
     const auto* row = &Needed(tablePartnerTaskDao.GetById(taskId));
-    const bool isLocked = row->rank > level;
-    const int done = isLocked ? 0 : static_cast<int>(std::min<int64_t>((Now() - tasksSince) / minute, row->num));
-    const int state = tasks.at(taskId) == RECEIVED ? RECEIVED : isLocked ? LOCK : done < row->num ? PROCESSING : DONE;
+    const auto* deed = Find(deedsOfTasks, &DeedOfTask::taskId, taskId);
+    const bool isLocked = row->rank > level, isShared = row->type == msg::PartnerTaskType::ACCUMULATE;
     const int people = static_cast<int>(members.size());
+    const int own = deed && !isLocked ? deeds.Count(deed->way, Deeds::Today()) : 0;
+    const int done = std::min(own * (isShared ? people : 1), int{row->num});
+    const int state = tasks.at(taskId) == RECEIVED ? RECEIVED : isLocked ? LOCK : done < row->num ? PROCESSING : DONE;
     return {.taskId = taskId,
             .state = state,
             .taskType = row->type,
@@ -104,13 +113,8 @@ static Partners AtFirst(const Player& me) {
   ours.members.push_back(MemberOf(Other(0), 240));
   ours.members.push_back(MemberOf(Other(4), 60));
   ours.Trust(0, 265);
-  ours.tasksSince = InHours(-0.07);
   ours.words = {{Other(0).playerId, Other(0).nickName, "Tomorrow at the lighthouse. Bring the goat."},
                 {Other(4).playerId, Other(4).nickName, "The goat says no."}};
-  ours.invitations = {{.id = 1,
-                       .invitedPlayerId = me.info.playerId,
-                       .invitePlayerId = Other(2).playerId,
-                       .invitePlayerName = Other(2).nickName}};
   return ours;
 }
 
@@ -143,18 +147,17 @@ static void ServeCompany(GameServer& server, Partners& ours) {
 }
 
 // Who is invited thinks it over for a moment, and comes.
-static void ServeInvitations(GameServer& server, Partners& ours) {
+static void ServeInviting(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetFriendPartner&) {
     msg::SCGetFriendPartner reply;
-    for (const int which : {0, 1, 2, 3, 4, 7}) {  // the friends
-      const auto person = PersonOf(Other(which));
+    for (const auto& person : server.Shared<friends::Contacts>().Friends()) {
       reply.infos.push_back(msg::FriendPartnerInfo{.playerId = person.playerId,
                                                    .playerIcon = person.playerIcon,
                                                    .playerName = person.playerName,
                                                    .playerLevel = person.playerLevel,
                                                    .onlineState = person.onlineState,
-                                                   .partnerId = which == 7 ? 62 : 0});
+                                                   .partnerId = WhichOther(person.playerId) == 7 ? 62 : 0});
     }
     return reply;
   });
@@ -163,7 +166,7 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
     if (ours.Has(asked.invitedPlayerId)) throw Refusal{"They are your partner already."};
     if (which < 0 || ours.members.size() >= mostMembers) throw Refusal{"There is no place for them."};
     server.PushAfterReply(msg::SCInvitePartnerToMyself{});
-    WorldOf(server).Later(3, [&, which] {
+    WorldOf(server).LaterAnywhere(3, [&, which] {
       const bool wasAskedTwice = ours.Has(Other(which).playerId);
       if (wasAskedTwice || ours.members.size() >= mostMembers) return;
       if (ours.id == 0) ours.Begin(61, MemberOf(me.Display(), 0));
@@ -172,6 +175,10 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
       server.Push(msg::SCConfirmInvitePartnerToOther{1, Other(which).nickName});
     });
   });
+}
+
+static void ServeInvitations(GameServer& server, Partners& ours) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetInvitePartner&) {
     return msg::SCGetInvitePartner{{ours.invitations.begin(), ours.invitations.end()}};
   });
@@ -191,14 +198,16 @@ static void ServeInvitations(GameServer& server, Partners& ours) {
 
 static void ServeTasks(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
+  const auto& deeds = server.Shared<Deeds>();
   server.Answer([&](const msg::CSPartnerAllTask&) {
     msg::SCPartnerAllTask all;
-    for (const auto& [id, state] : ours.tasks) all.taskInfos.push_back(ours.Task(id));
+    for (const auto& [id, state] : ours.tasks)
+      if (tablePartnerTaskDao.GetById(id)) all.taskInfos.push_back(ours.Task(deeds, id));
     return all;
   });
   server.Answer([&](const msg::CSGetPartnerTaskReward& asked) {
     const auto task = ours.tasks.find(asked.taskId);
-    if (task == ours.tasks.end() || ours.Task(asked.taskId).state != msg::PartnerTaskState::DONE)
+    if (task == ours.tasks.end() || ours.Task(deeds, asked.taskId).state != msg::PartnerTaskState::DONE)
       throw Refusal{"Do it first."};
     const auto* row = &Needed(tablePartnerTaskDao.GetById(asked.taskId));
     task->second = msg::PartnerTaskState::RECEIVED;
@@ -223,6 +232,7 @@ static SampleReplies partnersEntry{[](GameServer& server) {
   auto& ours = server.Keep(AtFirst(PlayerOf(server)));
   server.EachDay([&] { ours.BeginTasks(); });
   ServeCompany(server, ours);
+  ServeInviting(server, ours);
   ServeInvitations(server, ours);
   ServeTasks(server, ours);
 }};

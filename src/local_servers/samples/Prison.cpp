@@ -70,18 +70,27 @@ static void ServeTheWaysOut(GameServer& server, World& world, Sentence& sentence
 }
 
 // The first friend who is asked comes by after a while.
+static void SendFriend(GameServer& server, World& world, Sentence& sentence) {
+  world.LaterAnywhere(8, [&] {
+    if (sentence.endTime <= Now()) return;
+    sentence.endTime = Now();
+    server.Push(msg::SCGuaranteeSuccess{});
+    server.Push(Told(world, sentence));
+  });
+}
+
 static void ServeFriends(GameServer& server, World& world, Sentence& sentence) {
   const auto ask = [&](int64_t playerId) {
-    if (sentence.asked.empty()) {
-      world.Later(8, [&] {
-        sentence.endTime = Now();
-        server.Push(msg::SCGuaranteeSuccess{});
-        server.Push(Told(world, sentence));
-      });
-    }
+    if (sentence.asked.empty()) SendFriend(server, world, sentence);
     sentence.asked.insert(playerId);
     return msg::SCRequestGuarantee{playerId};
   };
+  server.AtLogin([&] {  // whoever has left the game in here wakes up in here
+    if (sentence.endTime <= Now()) return;
+    if (!world.isLockedUp) world.GoTo(gaol);
+    world.isLockedUp = true;
+    if (!sentence.asked.empty()) SendFriend(server, world, sentence);
+  });
   server.Answer([&](const msg::CSQueryRequestGuaranteeFriends& asked) {
     msg::SCQueryRequestGuaranteeFriends reply;
     for (const int64_t id : asked.playerIds) {

@@ -43,18 +43,22 @@ static msg::TaskInfo Task(int id, msg::TaskType type, std::string name, std::str
           .giveUpType = type == msg::TaskType::MAIN_LINE ? 1 : 2};
 }
 
+// The first fight is the one that teaches how to fight.
 static std::vector<msg::TaskInfo> Story() {
   using namespace task_things;
   using enum msg::TaskActionType;
-  constexpr int master = 100101, smith = 100102, fishwife = 100106, porter = 100107, clerk = 100109, pilot = 100154;
+  constexpr int master = 100101, smith = 100102, brother = 100105, fishwife = 100106, porter = 100107, clerk = 100109,
+                pilot = 100154, raid = 101;
   const auto text = [](int number) { return fmt::to_string(number); };
   return {
       Task(1001, msg::TaskType::MAIN_LINE, "Supper for the harbour", "Harbour master Ilo has a job for you.", master,
            {Goal(CHAT_WITH_NPC, "Ask Porter Tam about the beach", porter, 0, {"10011", "1"}),
-            Goal(COLLECT_ITEM, "Gather driftwood on Palm Shore", plank, 1, {text(beach), "1", text(driftwood)}),
-            Goal(KILL_MONSTER, "Beat the shore crabs", crab, 1, {text(crabRocks)})}),
+            Goal(COLLECT_ITEM, "Gather driftwood on Palm Shore", plank, 1, {text(beach), "1", text(driftwood)})}),
+      Task(2002, msg::TaskType::MAIN_LINE, "Salt in the powder room", "Brann's brother is looking for him.", brother,
+           {Goal(PASS_RAID_FIRST, "Find the ship in Smugglers' Cove", raid, 0,
+                 {"0", text(brother), "He took our ship, too. Would you fetch it?"})}),
       Task(1002, msg::TaskType::MAIN_LINE, "The biggest pot in town", "Fishwife Marta wants a word.", fishwife,
-           {Goal(KILL_MONSTER, "Beat more shore crabs", crab, 2, {text(crabRocks)})}),
+           {Goal(KILL_MONSTER, "Beat the shore crabs", crab, 2, {text(crabRocks)})}),
       Task(1003, msg::TaskType::MAIN_LINE, "A parrot at large", "Harbour master Ilo misses his parrot.", master,
            {Goal(PASS_TOWN_RUN_MAP, "Look for the parrot at the market", lostParrot, 0, {text(market)})}),
       Task(1004, msg::TaskType::MAIN_LINE, "Light fingers", "Smith Garda counts her hammers.", smith,
@@ -68,16 +72,21 @@ static std::vector<msg::TaskInfo> Story() {
   };
 }
 
+// Whoever has been through the story goes on as everybody does, day after day.
+static msg::TaskInfo AfterTheStory() {
+  constexpr int clerk = 100109, errands = 3;
+  return Task(
+      1008, msg::TaskType::MAIN_LINE, "Always somebody", "Clerk Odo has errands every day.", clerk,
+      {Goal(PASS_ANY_ACTION_TIMES, "Run errands for the harbour", msg::TaskActionType::ACTION_DAILY_TASK, errands)});
+}
+
 static std::vector<msg::TaskInfo> SideTasks() {
   using namespace task_things;
-  constexpr int healer = 100103, brother = 100105, raid = 101;
+  constexpr int healer = 100103;
   return {
       Task(2001, msg::TaskType::SIDE_LINE, "Wen's empty shelf", "Healer Wen is out of herbs.", healer,
            {Goal(COLLECT_ITEM, "Pick herbs on Palm Shore", herb, 2, {fmt::to_string(herbs), "1", "2"}),
             Goal(HAND_OVER_ITEM, "Bring Healer Wen the herbs", herb, 2, {fmt::to_string(healer)})}),
-      Task(2002, msg::TaskType::SIDE_LINE, "Salt in the powder room", "Brann's brother is looking for him.", brother,
-           {Goal(PASS_RAID_FIRST, "Find the ship in Smugglers' Cove", raid, 0,
-                 {"0", fmt::to_string(brother), "He took our ship, too. Would you fetch it?"})}),
   };
 }
 
@@ -87,15 +96,22 @@ static msg::TaskInfo Offered(msg::TaskInfo task) {
   return task;
 }
 
-static void Begin(msg::TaskInfo& task) {
+static void Accept(msg::TaskInfo& task) {
   task.state = TASK_DOING;
-  for (const auto& tasks : {Story(), SideTasks()})
+  for (const auto& tasks : {Story(), SideTasks(), std::vector{AfterTheStory()}})
     if (const auto* whole = Find(tasks, &msg::TaskInfo::taskId, int{task.taskId})) task.goals = whole->goals;
 }
 
 TaskBook::TaskBook(GameServer& server) : server(&server) {
   for (const msg::TaskInfo& task : SideTasks()) tasks[task.taskId] = Offered(task);
-  Begin(tasks[2002]);
+  ShowNext();
+}
+
+void TaskBook::Begin() {
+  constexpr int first = 1001, besideTheStory = 2002;
+  if (shownOnce > 0) handedIn.insert(besideTheStory);  // then
+  for (int id = first; shownOnce > 0; ++id, --shownOnce)
+    if (!tasks.contains(id)) handedIn.insert(id);
   ShowNext();
 }
 
@@ -119,14 +135,16 @@ msg::TaskInfo ErrandTask(int id, int type, int whoAsks, std::string name, std::s
 msg::TaskInfo AskThePorter(int id, int type, int whoAsks, std::string name, std::string words, std::string goal) {
   constexpr int porter = 100107;
   return ErrandTask(id, type, whoAsks, std::move(name), std::move(words),
-                    Goal(CHAT_WITH_NPC, std::move(goal), porter, 0));
+                    Goal(CHAT_WITH_NPC, std::move(goal), porter, 0, {fmt::to_string(id * 10), "1"}));
 }
 
 const msg::TaskInfo* TaskBook::ShowNext() {
+  if (std::ranges::any_of(tasks, [](const auto& task) { return task.second.type == msg::TaskType::MAIN_LINE; }))
+    return nullptr;
   const auto story = Story();
-  if (shown >= story.size() || Finished() < shown) return nullptr;
-  const msg::TaskInfo& next = story[shown++];
-  return &(tasks[next.taskId] = Offered(next));
+  const auto* next = Find(story, [this](const msg::TaskInfo& task) { return !handedIn.contains(task.taskId); });
+  const msg::TaskInfo task = Offered(next ? *next : AfterTheStory());
+  return &(tasks[task.taskId] = task);
 }
 
 void TaskBook::Publish() {
@@ -136,29 +154,30 @@ void TaskBook::Publish() {
   server->Reply(Progress());
 }
 
-size_t TaskBook::Finished() const {
-  const auto isOpen = [](const auto& task) { return task.second.type == msg::TaskType::MAIN_LINE; };
-  return shown - std::ranges::count_if(tasks, isOpen);
+int TaskBook::Finished() const {
+  return static_cast<int>(
+      std::ranges::count_if(Story(), [this](const auto& task) { return handedIn.contains(task.taskId); }));
 }
 
 // A chapter is over with its last task.
 static const struct Chapter {
   const char* name;
-  size_t first, end;
+  int first, end;
   msg::ItemBase reward;
-} chapters[] = {{"Saffron Harbour", 0, 3, Item(214011, 10)}, {"A name in the harbour", 3, 7, Item(214011, 20)}};
+} chapters[] = {{"Saffron Harbour", 0, 4, Item(214011, 10)}, {"A name in the harbour", 4, 8, Item(214011, 20)}};
 
 msg::SCTaskChapterInfo TaskBook::Progress() const {
-  const size_t finished = Finished();
+  const int finished = Finished();
   const auto& now = finished < chapters[0].end ? chapters[0] : chapters[1];
   return {.chapterId = static_cast<int>(&now - chapters) + 1,
           .chapterDesc = now.name,
-          .chapterSchedule = static_cast<int>(100 * (finished - now.first) / (now.end - now.first)),
+          .chapterSchedule = 100 * (finished - now.first) / (now.end - now.first),
           .chapterReward = now.reward};
 }
 
-Things TaskBook::ChapterReward() const {
-  const auto* over = Find(chapters, &Chapter::end, Finished());
+Things TaskBook::ChapterReward(int taskId) const {
+  const bool isOfStory = taskId != AfterTheStory().taskId;
+  const auto* over = isOfStory ? Find(chapters, &Chapter::end, Finished()) : nullptr;
   return over ? Things{over->reward} : Things();
 }
 
@@ -175,7 +194,21 @@ void TaskBook::Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const {
   if (isOver) task.state = TASK_OK;
 }
 
+void TaskBook::Take(const msg::TaskInfo& task) {
+  tasks[task.taskId] = task;
+  Publish();
+  server->PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+}
+
+// What tasks hear of counts for others, too.
+static void Count(Deeds& deeds, int targetType, int what) {
+  deeds.Note(Deeds::WinInField, targetType == KILL_MONSTER);
+  deeds.Note(Deeds::GatherWood, targetType == COLLECT_ITEM && what == task_things::plank);
+  deeds.Note(Deeds::CatchFish, targetType == COMPLETE_ONE_OPERATION && what == std::to_underlying(SeaDeed::Fish));
+}
+
 void TaskBook::Note(int targetType, int what) {
+  Count(server->Shared<Deeds>(), targetType, what);
   for (auto& [id, task] : tasks) {
     if (task.state != TASK_DOING) continue;
     for (const auto& goal : task.goals) {
@@ -192,9 +225,28 @@ void TaskBook::Note(int targetType, int what) {
 }
 
 namespace sample::tasks {
-static bool IsErrand(const msg::TaskInfo& task) {
+// What a task brings besides its own rewards, and what follows it.
+static void HandIn(GameServer& server, const msg::TaskInfo& task, msg::SCTaskInfoUpdate& reply) {
   using enum msg::TaskType;
-  return task.type == LOOPONE || task.type == TEAMONE;
+  TaskBook& book = TasksOf(server);
+  Player& me = PlayerOf(server);
+  const bool isDaily = task.type == DAILY_TASK_PERSON || task.type == DAILY_TASK_TEAM;
+  const bool isLoop = task.type == LOOPONE || task.type == TEAMONE;  // a round of one step
+  book.handedIn.insert(task.taskId);
+  reply.getResources = me.Give(task.rewards);
+  if (isLoop || isDaily) server.Shared<Deeds>().Note(Deeds::DoErrand);
+  if (task.type == KRA_TASK) EarnAGoodName(server);
+  if (isLoop) {
+    server.PushAfterReply(
+        msg::SCPushDailyTaskRewardNotice{.taskReward = reply.getResources,
+                                         .loopReward = PayErrand(server),
+                                         .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
+                                         .taskType = task.type});
+  }
+  if (task.type != MAIN_LINE) return;
+  for (const auto& thing : me.Give(book.ChapterReward(task.taskId))) reply.getResources.push_back(thing);
+  if (const auto* next = book.ShowNext()) reply.taskInfo.push_back(*next);
+  server.PushAfterReply(book.Progress());
 }
 
 static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskInfoUpdate& asked) {
@@ -205,25 +257,12 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   const bool isGivenUp = asked.toState == TASK_GIVEUP && task.giveUpType == 2;
   if (!isAccepted && !isHandedIn && !isGivenUp) throw Refusal{"That is not possible now."};
   task.state = asked.toState;
-  if (isAccepted) Begin(task);
-  msg::SCTaskInfoUpdate reply{.taskInfo = {task}};
-  if (isHandedIn) reply.getResources = PlayerOf(server).Give(task.rewards);
-  if (isHandedIn) book.handedIn.insert(asked.taskId);
-  if (isHandedIn && IsErrand(task)) server.Shared<Deeds>().Note(Deeds::DoErrand);
+  if (isAccepted) Accept(task);
+  const msg::TaskInfo changed = task;
+  msg::SCTaskInfoUpdate reply{.taskInfo = {changed}};
   if (!isAccepted) book.tasks.erase(asked.taskId);
-  if (isHandedIn && reply.taskInfo[0]->type == msg::TaskType::LOOPONE) {  // a round of one step
-    server.PushAfterReply(
-        msg::SCPushDailyTaskRewardNotice{.loopReward = PayErrand(server),
-                                         .rewardShow = {msg::SingleReward{.step = 1, .rewards = reply.getResources}},
-                                         .taskType = msg::TaskType::LOOPONE});
-  }
-  const bool isStory = reply.taskInfo[0]->type == msg::TaskType::MAIN_LINE;
-  if (isHandedIn && isStory) {
-    for (const auto& thing : PlayerOf(server).Give(book.ChapterReward())) reply.getResources.push_back(thing);
-    if (const auto* next = book.ShowNext()) reply.taskInfo.push_back(*next);
-  }
+  if (isHandedIn) HandIn(server, changed, reply);
   book.Publish();
-  if (isStory) server.PushAfterReply(book.Progress());
   return reply;
 }
 
@@ -232,7 +271,7 @@ static SampleReplies entry{[](GameServer& server) {
     constexpr int cove = 1;
     server.PushAfterReply(msg::SCPreEnterRunMapRaid{cove});
   });
-  TasksOf(server).ShowNext();  // the story may have grown since
+  TasksOf(server).Begin();
   TasksOf(server).Publish();
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {

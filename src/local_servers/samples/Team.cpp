@@ -18,8 +18,8 @@ constexpr size_t mostMembers = 5;
 
 class Party {
  public:
-  static constexpr Span span = ForNow;
   explicit Party(GameServer& server) : server(server), world(WorldOf(server)) {}
+  auto Saved() { return std::tie(team); }
 
   msg::Ref<msg::Team> team;   // none: the player is alone
   std::set<int64_t> applied;  // whose leaders the player has asked
@@ -62,7 +62,7 @@ class Party {
                      .target = msg::TeamTarget{.targetId = targetId, .levelLow = 1, .levelHigh = 100},
                      .formationId = 1};
     Enlist(*team, Self());
-    world.Later(6, [this] { Apply(9); });
+    world.LaterAnywhere(6, [this] { Apply(9); });
   }
 
   void Apply(int which) {
@@ -94,10 +94,16 @@ class Party {
     Enlist(*team, Self());
     applied.clear();
     isMatching = false;
-    world.Later(1, [=, this] { Say(leader, "Welcome aboard!"); });
-    world.Later(3, [this] {
+    world.LaterAnywhere(1, [=, this] { Say(leader, "Welcome aboard!"); });
+    world.LaterAnywhere(3, [this] {
       if (team && !Leads()) server.Push(msg::SCSummonFollowing{team->members.front()});
     });
+  }
+
+  // Whoever walked behind somebody has lost sight of them over night.
+  void Gather() {
+    if (!team) return;
+    for (const auto& member : team->members) member->state = NOT_FOLLOW;
   }
 
   void ProposeFight() {
@@ -147,7 +153,7 @@ class Party {
       Enlist(*team, Teammate(newcomer));
       server.Push(msg::SCAutoMatchResult{team});
       Say(newcomer, "Good to be here.");
-      world.Later(2, [this] { LookForCompany(); });
+      world.LaterAnywhere(2, [this] { LookForCompany(); });
     }
   }
 
@@ -174,7 +180,7 @@ static void ServeSearch(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSApplyTeam& asked) {
     if (party.team) throw Refusal{"You are in a team already."};
     party.applied.insert(asked.playerId);
-    party.world.Later(2, [&party, leader = WhichOther(asked.playerId)] {
+    party.world.LaterAnywhere(2, [&party, leader = WhichOther(asked.playerId)] {
       const bool isWelcome = leader % 4 != 3;
       if (party.team || !party.applied.contains(Other(leader).playerId)) return;
       party.applied.erase(Other(leader).playerId);
@@ -188,7 +194,7 @@ static void ServeSearch(GameServer& server, Party& party) {
     if (asked.flag == Query) return msg::SCAutoMatch{party.isMatching, party.matchTarget};
     party.isMatching = asked.flag == Begin;
     party.matchTarget = std::max<int>(asked.targetId, 1);
-    if (party.isMatching) party.world.Later(3, [&] { party.LookForCompany(); });
+    if (party.isMatching) party.world.LaterAnywhere(3, [&] { party.LookForCompany(); });
     return msg::SCAutoMatch{asked.flag, asked.targetId};
   });
 }
@@ -216,23 +222,26 @@ static void ServeMembers(GameServer& server, Party& party) {
     party.Remove(asked.playerId);
     return msg::SCRemoveTeamMember{member, party.team};
   });
+}
+
+static void PutFirst(msg::Team& team, int64_t playerId) {
+  const auto next = std::ranges::find(team.members, playerId, [](const auto& one) { return int64_t{one->playerId}; });
+  if (next != team.members.end()) std::rotate(team.members.begin(), next, next + 1);
+}
+
+static void ServeLeaders(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSChangeTeamTarget& asked) {
     party.Current().target = asked.target;
     return msg::SCChangeTeamTarget{asked.teamId, asked.target};
   });
   server.Answer([&](const msg::CSChangeTeamLeader& asked) {
-    auto& members = party.Current().members;
-    const auto next =
-        std::ranges::find(members, asked.playerId, [](const auto& one) { return int64_t{one->playerId}; });
-    if (next != members.end()) std::rotate(members.begin(), next, next + 1);
+    PutFirst(party.Current(), asked.playerId);
     return msg::SCChangeTeamLeader{party.Own(), party.team};
   });
   server.Answer([&](const msg::CSApplyTeamLeader&) {
-    party.world.Later(2, [&] {
+    party.world.LaterAnywhere(2, [&] {
       if (!party.team || party.Leads()) return;
-      auto& members = party.team->members;
-      const auto self = std::ranges::find(members, party.Own(), [](const auto& one) { return int64_t{one->playerId}; });
-      std::rotate(members.begin(), self, self + 1);
+      PutFirst(*party.team, party.Own());
       party.Tell();
     });
     return msg::SCApplyTeamLeader{accepted};
@@ -241,13 +250,22 @@ static void ServeMembers(GameServer& server, Party& party) {
 
 static void ServeInvitations(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSCheckNearPlayers& asked) {
-    constexpr int friends = 1;
+    constexpr int ofFriends = 1;
     msg::SCCheckNearPlayers found;
-    for (int i = 0; i < 6; ++i) found.players.push_back(Other(asked.type == friends ? i : 5 + i));
+    if (asked.type == ofFriends) {
+      for (const auto& person : server.Shared<friends::Contacts>().Friends())
+        found.players.push_back(Other(WhichOther(person.playerId)));
+    } else {
+      for (int i = 5; i < 11; ++i) found.players.push_back(Other(i));
+    }
     return found;
   });
   server.Answer([&](const msg::CSInviteTeamMember& asked) {
-    party.world.Later(1.5, [&party, id = int64_t{asked.playerId}] {
+    if (!party.team) {
+      party.Found(1);
+      party.Tell();
+    }
+    party.world.LaterAnywhere(1.5, [&party, id = int64_t{asked.playerId}] {
       if (WhichOther(id) % 5 == 4) {
         party.server.Push(msg::SCInviteTeamMember{declined});
       } else {
@@ -256,6 +274,9 @@ static void ServeInvitations(GameServer& server, Party& party) {
     });
     return msg::SCInviteTeamMember{accepted};
   });
+}
+
+static void ServeApplications(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSApplyTeamConfirm& asked) {
     msg::Team& team = party.Current();
     std::erase_if(team.applies, [&](const auto& one) { return one->playerId == asked.playerId; });
@@ -318,7 +339,7 @@ static void ServeHeroes(GameServer& server, Party& party) {
 
 static void ServeFollowing(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSSummonFollowing& asked) {
-    party.world.Later(
+    party.world.LaterAnywhere(
         1, [&party, who = std::vector<int64_t>(asked.memberIds.begin(), asked.memberIds.end())] { party.Follow(who); });
     return Message();  // an answer would call the leader
   });
@@ -332,7 +353,7 @@ static void ServeFollowing(GameServer& server, Party& party) {
     }
     self->state = asked.result == Follow || asked.result == Accept ? FOLLOWING : NOT_FOLLOW;
     server.PushAfterReply(msg::SCTeamInfo{party.team});
-    if (self->state == FOLLOWING) party.world.Later(10, [&] { party.ProposeFight(); });
+    if (self->state == FOLLOWING) party.world.LaterAnywhere(10, [&] { party.ProposeFight(); });
     return msg::SCFollowingTeam{asked.result, self};
   });
 }
@@ -341,8 +362,8 @@ static void ServeFights(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSTeamReadyVote& asked) {
     double delay = 1;
     for (const auto& member : party.Current().members | std::views::drop(1)) {
-      party.world.Later(delay++,
-                        [&server, id = int64_t{member->playerId}] { server.Push(msg::SCTeamResReadyVote{id, true}); });
+      party.world.LaterAnywhere(
+          delay++, [&server, id = int64_t{member->playerId}] { server.Push(msg::SCTeamResReadyVote{id, true}); });
     }
     return msg::SCTeamReadyVote{asked.targetType, asked.targetInfo, 2};
   });
@@ -360,9 +381,12 @@ static void ServeFights(GameServer& server, Party& party) {
 
 static SampleReplies entry{[](GameServer& server) {
   Party& party = server.Shared<Party>();
+  party.Gather();
   ServeSearch(server, party);
   ServeMembers(server, party);
+  ServeLeaders(server, party);
   ServeInvitations(server, party);
+  ServeApplications(server, party);
   ServeHeroes(server, party);
   ServeFollowing(server, party);
   ServeFights(server, party);

@@ -1,6 +1,8 @@
 #include "protocol/titles.h"
+
 #include "base/Find.h"
 #include "local_servers/SampleBelongings.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleHonours.h"
 #include "local_servers/SampleReplies.h"
@@ -9,17 +11,37 @@
 #include "tables/TableTitle.h"
 
 namespace sample::titles {
-// Every other one is the player's; some of those end.
-static msg::SCTitleInfo Titles() {
-  msg::SCTitleInfo info{.curTitleId = 1, .isShow = 1};
-  for (const TableTitle* row : tableTitleDao) {
-    const int which = static_cast<int>(info.titles.size());
-    const bool isOwned = which % 2 == 0;
-    const int64_t ends = which % 4 != 2 ? -1 : isOwned ? InHours(75.5) : 240;
-    info.titles.push_back(msg::TitleDetail{
-        .titleId = row->titleId, .isOwn = isOwned, .current = 1250 * which, .total = 20000, .deadTime = ends});
-  }
+// What earns a title; its row says the same in words. Others are given by those who promise them.
+static constexpr struct Deserts {
+  int titleId, way, needed;
+} deserts[] = {{3, Deeds::FinishVoyage, 100},  {4, Deeds::WinInField, 1000}, {5, Deeds::DoErrand, 100},
+               {6, Deeds::SendExpedition, 50}, {7, Deeds::CatchFish, 200},   {8, Deeds::Recruit, 200},
+               {9, Deeds::TeachHero, 300}};
+
+// Those that the player was given. Whoever begins is a landlubber; the sample player has every other one.
+static msg::SCTitleInfo Given(GameServer& server) {
+  const auto title = [](int id, int64_t ends = -1) {
+    return msg::TitleDetail{.titleId = id, .isOwn = 1, .deadTime = ends};
+  };
+  msg::SCTitleInfo info{.curTitleId = 1, .isShow = 1, .titles = {title(1)}};
+  if (!PlayerOf(server).isNewcomer)
+    info.titles = {title(1), title(3, InHours(75.5)), title(5), title(7, InHours(75.5)), title(9)};
   return info;
+}
+
+static msg::TitleDetail Told(const msg::SCTitleInfo& given, const Deeds& deeds, int titleId) {
+  const auto own = Find(given.titles, &msg::TitleDetail::titleId, titleId);
+  if (own && own->isOwn == 1 && (own->deadTime < 0 || own->deadTime > Now())) return *own;
+  const auto* desert = Find(deserts, &Deserts::titleId, titleId);
+  const int done = desert ? deeds.Count(desert->way) : 0, needed = desert ? desert->needed : 1;
+  return {
+      .titleId = titleId, .isOwn = done >= needed, .current = std::min(done, needed), .total = needed, .deadTime = -1};
+}
+
+static msg::SCTitleInfo All(GameServer& server, const msg::SCTitleInfo& given) {
+  msg::SCTitleInfo told{.curTitleId = given.curTitleId, .isShow = given.isShow};
+  for (const TableTitle* row : tableTitleDao) told.titles.push_back(Told(given, server.Shared<Deeds>(), row->titleId));
+  return told;
 }
 
 static msg::SCNameFrameInfo Frames() {
@@ -54,20 +76,19 @@ static void ShowInTown(GameServer& server, const Worn& worn) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& titles = server.Keep("titles", Titles());
+  auto& titles = server.Keep("titles", Given(server));
   auto& frames = server.Keep("name frames", Frames());
   auto& worn = server.KeepForNow(Worn{titles, frames});
   worn.ShowOn(server.Shared<Figure>());
   server.Shared<Belongings>().has[Belongings::Title] = [&](int titleId) {
-    const auto title = Find(titles.titles, &msg::TitleDetail::titleId, titleId);
-    return title && title->isOwn == 1;
+    return Told(titles, server.Shared<Deeds>(), titleId).isOwn == 1;
   };
 
   server.Shared<Honours>().grant = [&](int titleId) {
-    const auto title = Find(titles.titles, &msg::TitleDetail::titleId, titleId);
-    if (title) title->isOwn = 1, title->deadTime = -1;
+    std::erase_if(titles.titles, [=](const auto& title) { return title->titleId == titleId; });
+    titles.titles.push_back(msg::TitleDetail{.titleId = titleId, .isOwn = 1, .deadTime = -1});
   };
-  server.Answer([&](const msg::CSTitleInfo&) { return titles; });
+  server.Answer([&](const msg::CSTitleInfo&) { return All(server, titles); });
   server.Answer([&](const msg::CSSwitchTitle& asked) {
     titles.curTitleId = asked.selectTitleId;
     titles.isShow = 1;

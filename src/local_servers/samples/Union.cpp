@@ -1,8 +1,11 @@
 #include "base/Find.h"
 #include "local_servers/SampleMails.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleTasks.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/SampleUnionFight.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/system.h"
 #include "protocol/union_buildings.h"
 #include "protocol/union_sea_fight.h"
 #include "tables/ItemStrings.h"
@@ -12,7 +15,9 @@
 namespace sample::unions {
 using enum msg::UnionPlayerType;
 
-static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
+using Unions = std::vector<msg::Ref<msg::UnionBaseInfo>>;
+
+static Unions OtherUnions() {
   struct Known {
     const char* words;
     int level, members;
@@ -22,7 +27,7 @@ static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
                              {"Whoever washes up here may stay.", 3, 38},
                              {"We keep a light on for you.", 2, 17},
                              {"Mind your step.", 1, 9}};
-  std::vector<msg::Ref<msg::UnionBaseInfo>> unions;
+  Unions unions;
   for (const auto& each : known) {
     const int64_t id = firstUnion + std::ssize(unions);
     const auto president = MemberOf(id, 0);
@@ -38,16 +43,31 @@ static std::vector<msg::Ref<msg::UnionBaseInfo>> OtherUnions() {
   return unions;
 }
 
-// Driftwood takes everybody.
-static void ServeSearch(GameServer& server, Union& own) {
-  constexpr int64_t hospitable = 103;
-  auto& others = server.KeepForNow(OtherUnions());
+static void ServeSearch(GameServer& server, const Unions& others) {
   server.Answer([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
   server.Answer([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
   server.Answer([&](const msg::CSSearchUnion& asked) {
     return msg::SCSearchUnion{All(
         others, [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
   });
+  server.Answer([](const msg::CSGetUnionMemberWithUnion& asked) {
+    msg::SCGetUnionMemberWithUnion reply;
+    for (int i = 0; i < 6; ++i) {
+      const auto other = MemberOf(asked.unionId, i);
+      reply.unionMemberShowInfo.push_back(
+          msg::UnionMemberShowInfo{.unionPlayerType = i == 0 ? UNION_PRESIDENT : UNION_MEMBER,
+                                   .playerName = other.nickName,
+                                   .playerLevel = other.level,
+                                   .fightPower = other.fightPower,
+                                   .playerId = other.playerId});
+    }
+    return reply;
+  });
+}
+
+// Driftwood takes everybody.
+static void ServeJoining(GameServer& server, const Unions& others, Union& own) {
+  constexpr int64_t hospitable = 103;
   server.Answer([&](const msg::CSApplyUnion& asked) {
     for (const int64_t id : asked.unionId) {
       const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, id);
@@ -67,18 +87,15 @@ static void ServeSearch(GameServer& server, Union& own) {
     if (const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, asked.unionId)) wanted->isApply = 0;
     return msg::SCCancleApplyUnion{asked.unionId};
   });
-  server.Answer([&](const msg::CSGetUnionMemberWithUnion& asked) {
-    msg::SCGetUnionMemberWithUnion reply;
-    for (int i = 0; i < 6; ++i) {
-      const auto other = MemberOf(asked.unionId, i);
-      reply.unionMemberShowInfo.push_back(
-          msg::UnionMemberShowInfo{.unionPlayerType = i == 0 ? UNION_PRESIDENT : UNION_MEMBER,
-                                   .playerName = other.nickName,
-                                   .playerLevel = other.level,
-                                   .fightPower = other.fightPower,
-                                   .playerId = other.playerId});
-    }
-    return reply;
+}
+
+// Word of a new union spreads within a minute.
+static void AwaitMembers(GameServer& server, Union& own) {
+  const auto isAlone = [&] { return own.IsLed() && own.members.size() == 1 && own.applicants.empty(); };
+  if (!isAlone()) return;
+  constexpr int seconds = 60;
+  WorldOf(server).LaterAnywhere(seconds, [&, isAlone] {
+    if (isAlone()) own.Attract(3);
   });
 }
 
@@ -88,6 +105,7 @@ static void ServeFounding(GameServer& server, Player& me, Union& own) {
     const auto cost = CommonMethod::ParseItemBase(Needed(First(tableUnionSceneTypeDao)).createCost);
     me.Take(cost);
     own.Found(asked.unionName);
+    AwaitMembers(server, own);
     return msg::SCCreateUnion{own.info, own.me, cost};
   });
   server.Answer([&](const msg::CSModifyUnionName& asked) {
@@ -100,7 +118,7 @@ static void ServeFounding(GameServer& server, Player& me, Union& own) {
   });
 }
 
-static void ServeLeaders(GameServer& server, Union& own) {
+static void ServeHall(GameServer& server, Union& own) {
   server.Answer([&](const msg::CSEnterMeetingHall&) {
     const msg::Player& captain = PlayerOf(server).info;
     if (const auto self = Find(own.members, &msg::UnionMemberShowInfo::playerId, int64_t{captain.playerId})) {
@@ -122,22 +140,26 @@ static void ServeLeaders(GameServer& server, Union& own) {
     own.info.lackUnionFundDay = 0;
     own.Tell();
   });
+}
+
+static void ServeApplicants(GameServer& server, Union& own) {
+  server.EachDay([&] {
+    if (own.IsLed() && own.info.isCloseApply == 0) own.Attract(1);
+  });
+  server.AtLogin([&] { AwaitMembers(server, own); });
+  server.Shared<RedDots>().of[msg::RedPointType::UNION_NEW_APPLY] = [&] {
+    return own.IsLed() ? static_cast<int>(own.applicants.size()) : 0;
+  };
   server.Answer([&](const msg::CSGetUnionApply&) { return msg::SCGetUnionApply{own.applicants}; });
   server.Answer([&](const msg::CSOperateUnionApply& asked) {
+    constexpr int accepted = 1;
     msg::SCOperateUnionApply reply;
     for (const int64_t id : asked.applyId) {
       const auto applicant = Find(own.applicants, &msg::UnionApplyInfo::id, id);
       if (!applicant) continue;
+      if (asked.operateApplyType == accepted) own.Accept(*applicant);
       reply.applyInfos.push_back(applicant);
       std::erase(own.applicants, applicant);
-      if (asked.operateApplyType != 1) continue;
-      own.members.push_back(msg::UnionMemberShowInfo{.unionPlayerType = UNION_MEMBER,
-                                                     .playerName = applicant->nickName,
-                                                     .playerLevel = applicant->level,
-                                                     .fightPower = applicant->fightPower,
-                                                     .state = 1,
-                                                     .playerId = applicant->playerId});
-      ++own.info.curMember;
     }
     return reply;
   });
@@ -173,19 +195,22 @@ static void ServeCards(GameServer& server, Union& own) {
 static void ServeRanks(GameServer& server, Union& own) {
   server.Answer([&](const msg::CSUSFGetRankInfo& asked) {
     msg::SCUSFGetRankInfo reply{.month = 3, .time = Now()};
-    for (const auto& each : OtherUnions()) {
-      const int rank = static_cast<int>(reply.ranks.size()) + 1;
-      reply.ranks.push_back(msg::USFRankInfo{.rank = rank,
-                                             .unionName = each->unionName,
-                                             .integral = 2400 - 310 * rank - 100 * asked.type,
-                                             .winRatio = 90 - 8 * rank,
+    const auto enter = [&](const msg::UnionBaseInfo& each, int points, int won) {
+      reply.ranks.push_back(msg::USFRankInfo{.unionName = each.unionName,
+                                             .integral = points,
+                                             .winRatio = won,
                                              .displayServerId = ownServer,
-                                             .unionId = each->unionId});
+                                             .unionId = each.unionId});
+    };
+    for (int nth = 1; const auto& each : OtherUnions()) {
+      if (each->unionId != own.info.unionId) enter(*each, 2400 - 310 * nth - 100 * asked.type, 90 - 8 * nth);
+      ++nth;
     }
-    if (own.info.unionId > 0) {
-      reply.myRank = msg::USFRankInfo{
-          .rank = 12, .unionName = own.info.unionName, .integral = 610, .winRatio = 44, .displayServerId = ownServer};
-    }
+    const auto& wars = server.Shared<PastWars>();
+    if (own.info.unionId > 0) enter(own.info, wars.points, wars.WonOfHundred());
+    std::ranges::stable_sort(reply.ranks, std::greater(), [](const auto& each) { return int{each->integral}; });
+    for (int place = 0; const auto& each : reply.ranks) each->rank = ++place;
+    reply.myRank = Find(reply.ranks, &msg::USFRankInfo::unionId, int64_t{own.info.unionId});
     return reply;
   });
 }
@@ -215,9 +240,7 @@ static void ServeErrands(GameServer& server) {
     TaskBook& book = TasksOf(server);
     const auto& [name, words, goal] = errands[now.hasGetUnionTaskTimes];
     const int id = firstErrand + now.hasGetUnionTaskTimes;
-    const auto task = book.tasks[id] = AskThePorter(id, msg::TaskType::UNION_TASK, clerk, name, words, goal);
-    book.Publish();
-    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    book.Take(AskThePorter(id, msg::TaskType::UNION_TASK, clerk, name, words, goal));
     server.PushAfterReply(told());
     return msg::SCGetUnionTask{};
   });
@@ -227,9 +250,12 @@ static SampleReplies entry{[](GameServer& server) {
   auto& own = server.Shared<Union>();
   server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
   ServeErrands(server);
-  ServeSearch(server, own);
+  auto& others = server.KeepForNow(OtherUnions());
+  ServeSearch(server, others);
+  ServeJoining(server, others, own);
   ServeFounding(server, PlayerOf(server), own);
-  ServeLeaders(server, own);
+  ServeHall(server, own);
+  ServeApplicants(server, own);
   ServeCards(server, own);
   ServeRanks(server, own);
 }};

@@ -50,8 +50,12 @@ void SeaFight::Open() {
   server->Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::USFActivityStageFlag, "Ready"}}});
 }
 
-// To the clients, or onto the tape.
-void SeaFight::Say(const Message& news) { tape ? tape->Add(news, timeOfTape) : server->Push(news); }
+// To the clients and for later, or only onto the tape.
+void SeaFight::Say(const Message& news) {
+  if (tape) return tape->Add(news, timeOfTape);
+  server->Push(news);
+  if (record) record->Add(news, Time() - began);
+}
 double SeaFight::Time() const { return tape ? timeOfTape : TheClock().Real(); }
 
 std::string SeaFight::Record(GameServer& server, int number) {
@@ -63,10 +67,7 @@ std::string SeaFight::Record(GameServer& server, int number) {
   war.fightId = 1000 + number;
   war.Begin();
   war.own.isBot = war.isWatched = true;
-  msg::USFClientInfo map = war.Map();
-  map.isViewer = true;
-  for (const auto& ship : war.ships) map.unitInfos.push_back(ship.unit);
-  war.Say(msg::SCUSFPlayerEnter{map});
+  war.Say(msg::SCUSFPlayerEnter{war.ViewersMap()});
   for (; war.phase.stateType != msg::USFStateType::USF_STATE_CLOSE; war.timeOfTape += step) war.Step();
   return tape.Publish(server, fmt::format("sea_war_{}", number));
 }
@@ -97,6 +98,10 @@ void SeaFight::Begin() {
   PlaceShips(USF_CAMP_BLUE, 4);
   PlaceShips(USF_CAMP_RED, 4);
   ships.front().unit.playerInfo->shipInfo = Sailing(own.formations.front()->shipId);
+  if (tape) return;
+  record = std::make_shared<Tape>();
+  began = Time();
+  record->Add(msg::SCUSFPlayerEnter{ViewersMap()}, 0);
 }
 
 static msg::PlayerDisplayInformation MateOf(const std::vector<int64_t>& lineUp, int which) {
@@ -140,6 +145,13 @@ msg::SCUSFPlayerEnter SeaFight::Enter() {
   info.myInfo = msg::USFClientMyInfo{ships.front().unit, own};
   for (const auto& ship : ships | std::views::drop(1)) info.unitInfos.push_back(ship.unit);
   return {info};
+}
+
+msg::USFClientInfo SeaFight::ViewersMap() const {
+  msg::USFClientInfo map = Map();
+  map.isViewer = true;
+  for (const auto& ship : ships) map.unitInfos.push_back(ship.unit);
+  return map;
 }
 
 // Without the ships.
@@ -501,6 +513,8 @@ void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
   Say(msg::SCUSFightStateChange{phase});
   using enum msg::UnionCurrencyType;
   const Things awards{Money(UNION_FUND, 4000), Money(UNION_MEDAL, 12)};
+  const bool isWon = result == msg::USFResultType::USF_RESULT_WIN;
+  const int points = isWon ? 20 : 5;
   auto own = Rewards(2);
   if (!tape) {
     for (const auto& award : awards) server->Shared<Union>().Store(award->type) += award->num;
@@ -510,9 +524,15 @@ void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
   Say(msg::SCUSFightSettlement{.resultType = result,
                                .campFightInfos = Sides(),
                                .unionAwards = awards,
-                               .changeIntegral = result == msg::USFResultType::USF_RESULT_WIN ? 20 : 5,
+                               .changeIntegral = points,
                                .playerAwards = own,
                                .winReason = reason});
+  if (!record) return;
+  const auto name = fmt::format("own_sea_war_{}", Now());
+  record->Publish(*server, name);
+  server->Shared<PastWars>().Enter(
+      {.time = Now(), .foe = std::string(camps.back().unionName), .isWon = isWon, .tape = name}, points);
+  record.reset();
 }
 
 bool SeaFight::SwitchMic(int64_t playerId) {

@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleUnion.h"
@@ -75,44 +76,48 @@ static void ServeSignUp(GameServer& server) {
 
 // Who sails.
 
+static msg::SCUSFFightList LineUpAndOthers(GameServer& server) {
+  msg::SCUSFFightList all;
+  const auto& lineUp = LineUpOf(server);
+  for (const auto& member : server.Shared<Union>().members) {
+    const bool isOwn = member->playerId == PlayerOf(server).info.playerId;
+    const auto display = isOwn ? PlayerOf(server).Display() : Other(WhichOther(member->playerId));
+    (lineUp.Has(member->playerId) ? all.onPlayerList : all.offPlayerList).push_back(FighterOf(display));
+  }
+  return all;
+}
+
 static void ServeLineUp(GameServer& server) {
   PlayerOf(server).ships.back()->fleetId = 2;  // a ship for each crew
   auto& own = server.Shared<Union>();
-  const auto lists = [&] {
-    msg::SCUSFFightList all;
-    const auto& lineUp = LineUpOf(server);
-    for (const auto& member : own.members) {
-      const bool isOwn = member->playerId == PlayerOf(server).info.playerId;
-      const auto display = isOwn ? PlayerOf(server).Display() : Other(WhichOther(member->playerId));
-      (lineUp.Has(member->playerId) ? all.onPlayerList : all.offPlayerList).push_back(FighterOf(display));
-    }
-    return all;
-  };
-  server.Answer([lists](const msg::CSUSFBattleRoundInfo&) {
+  server.Answer([&](const msg::CSUSFBattleRoundInfo&) {
     auto rounds = FightRounds();
-    const auto now = lists();
+    const auto now = LineUpAndOthers(server);
     rounds.onPlayerList = now.onPlayerList;
     rounds.offPlayerList = now.offPlayerList;
     return rounds;
   });
-  server.Answer([&, lists](const msg::CSUSFSetFightPlayer& asked) {
+  server.Answer([&](const msg::CSUSFSetFightPlayer& asked) {
     auto& ids = LineUpOf(server).ids;
     const auto place = std::ranges::find(ids, int64_t{asked.offPlayerId});
     const bool waits = own.Has(asked.onPlayerId) && !std::ranges::count(ids, int64_t{asked.onPlayerId});
     if (place == ids.end() || !waits) throw Refusal{"They are not on that list"};
     *place = asked.onPlayerId;
-    return lists();
+    return LineUpAndOthers(server);
   });
-  server.Answer([&, lists](const msg::CSUSFOneKeySetFightList&) {
+  server.Answer([&](const msg::CSUSFOneKeySetFightList&) {
     auto strongest = own;
     std::ranges::stable_sort(strongest.members, std::greater(),
                              [](const auto& each) { return int64_t{each->fightPower}; });
     LineUpOf(server).ids.clear();
     LineUpOf(server).Fill(strongest);
-    server.PushAfterReply(lists());
+    server.PushAfterReply(LineUpAndOthers(server));
     return Message();
   });
-  server.Answer([&](const msg::CSUSFGetOtherFormation& asked) {
+}
+
+static void ServeCrews(GameServer& server) {
+  server.Answer([](const msg::CSUSFGetOtherFormation& asked) {
     const int which = std::max(WhichOther(asked.playerId), 0);
     msg::SCUSFGetOtherFormation both;
     for (int fleet = 0; fleet < 2; ++fleet) {
@@ -128,15 +133,14 @@ static void ServeLineUp(GameServer& server) {
 // What was fought before.
 static void ServeReplays(GameServer& server) {
   server.Answer([&](const msg::CSLookUSFReplayList&) {
-    constexpr int fights = 3;
     const auto own = PlayerOf(server).Display();
     msg::SCLookUSFReplayList all;
-    for (int i = 0; i < fights; ++i) {
-      const bool isWon = i != 1, isBlue = i != 2;
-      const msg::USFUnionReplayInfo us{own.unionId, own.unionName, isWon, 1, isBlue ? 1 : 2};
-      const msg::USFUnionReplayInfo them{7000 + i, i == 1 ? "Tidebreakers" : "Grey Gulls", !isWon, 3, isBlue ? 2 : 1};
-      all.items.push_back(
-          msg::USFReplayItem{i + 1, InHours(-24 * (i * 7 + 1)), {us, them}, SeaFight::Record(server, i + 1)});
+    for (const auto& [time, foe, isWon, isBlue, tape] : server.Shared<PastWars>().all) {
+      const int number = static_cast<int>(all.items.size()) + 1;
+      const msg::USFUnionReplayInfo us{own.unionId, own.unionName, isWon, ownServer, isBlue ? 1 : 2};
+      const msg::USFUnionReplayInfo them{7000 + number, foe, !isWon, 3, isBlue ? 2 : 1};
+      all.items.push_back(msg::USFReplayItem{
+          number, time, {us, them}, tape.empty() ? SeaFight::Record(server, number) : Tape::AddressOf(server, tape)});
     }
     return all;
   });
@@ -212,29 +216,19 @@ struct War {
   int which = -1, timeId = 0;  // on whom, if on anybody
 };
 
-static void ServeWars(GameServer& server) {
-  constexpr int attackedAt = 3;
-  auto& war = server.Keep(War());
+static msg::SCDeclareWarListInfo Foes(const War& war, int first, int count) {
+  msg::SCDeclareWarListInfo list;
+  for (int i = 0; i < count; ++i)
+    if (const int which = (first + i) % 15; which != war.which) list.targets.push_back(Foe(which));
+  if (war.which >= 0) list.first = Foe(war.which);
+  return list;
+}
+
+static void ServeFoes(GameServer& server, const War& war) {
   auto& asked = server.KeepForNow(0);
-  const auto foes = [&](int first, int count) {
-    msg::SCDeclareWarListInfo list;
-    for (int i = 0; i < count; ++i)
-      if (const int which = (first + i) % 15; which != war.which) list.targets.push_back(Foe(which));
-    if (war.which >= 0) list.first = Foe(war.which);
-    return list;
-  };
-  server.Answer([&](const msg::CSDeclareWarInfo&) {
-    msg::SCDeclareWarInfo info{.state = war.which >= 0, .declareTimeId = war.timeId, .declaredTimeId = attackedAt};
-    for (const auto* row : tableUnionSeaFightTimeDao.CacheList()) {
-      if (row->seaFightType == msg::UnionSeaFightType::UNION_DECLARE_SEA_FIGHT) info.timeFrames.push_back(row->id);
-    }
-    if (war.which >= 0)
-      info.enemy = msg::USFUnionFightInfo{.enemyUnionName = Foe(war.which).uName, .enemyServerId = Foe(war.which).sid};
-    return info;
-  });
-  server.Answer([&, foes](const msg::CSDeclareWarListInfo& list) { return foes(list.timeId + asked * 4, 6); });
-  server.Answer([&, foes](const msg::CSDeclareWarUpdate& list) {
-    server.PushAfterReply(foes(list.timeId + ++asked * 4, 6));
+  server.Answer([&](const msg::CSDeclareWarListInfo& list) { return Foes(war, list.timeId + asked * 4, 6); });
+  server.Answer([&](const msg::CSDeclareWarUpdate& list) {
+    server.PushAfterReply(Foes(war, list.timeId + ++asked * 4, 6));
     return Message();
   });
   server.Answer([](const msg::CSDeclareRankListInfo&) {
@@ -249,6 +243,21 @@ static void ServeWars(GameServer& server) {
     if (war.which >= 0) all.first = Enemy(war.which);
     return all;
   });
+}
+
+static void ServeWars(GameServer& server) {
+  constexpr int attackedAt = 3;
+  auto& war = server.Keep(War());
+  ServeFoes(server, war);
+  server.Answer([&](const msg::CSDeclareWarInfo&) {
+    msg::SCDeclareWarInfo info{.state = war.which >= 0, .declareTimeId = war.timeId, .declaredTimeId = attackedAt};
+    for (const auto* row : tableUnionSeaFightTimeDao.CacheList()) {
+      if (row->seaFightType == msg::UnionSeaFightType::UNION_DECLARE_SEA_FIGHT) info.timeFrames.push_back(row->id);
+    }
+    if (war.which >= 0)
+      info.enemy = msg::USFUnionFightInfo{.enemyUnionName = Foe(war.which).uName, .enemyServerId = Foe(war.which).sid};
+    return info;
+  });
   server.Answer([&](const msg::CSDeclareWarConfirm& choice) {
     if (war.which >= 0) return msg::SCDeclareWarConfirm{msg::DeclareCodeEnum::SELF_HAS_DECLARED_OTHER};
     war = {static_cast<int>(choice.unionId - 7000), choice.timeId};
@@ -259,10 +268,28 @@ static void ServeWars(GameServer& server) {
 static SampleReplies entry{[](GameServer& server) {
   ServeSignUp(server);
   ServeLineUp(server);
+  ServeCrews(server);
   ServeFortresses(server);
   ServeReplays(server);
   ServeWars(server);
 }};
+}
+
+sample::PastWars::PastWars(GameServer& server) : points(Past(server, 610)) {
+  all = Past(server, std::vector<War>{{InHours(-24), "Grey Gulls", true, true},
+                                      {InHours(-24 * 8), "Tidebreakers", false, true},
+                                      {InHours(-24 * 15), "Grey Gulls", true, false}});
+}
+
+int sample::PastWars::WonOfHundred() const {
+  return all.empty() ? 0 : static_cast<int>(100 * std::ranges::count(all, true, &War::isWon) / std::ssize(all));
+}
+
+void sample::PastWars::Enter(War war, int won) {
+  constexpr size_t remembered = 12;
+  all.insert(all.begin(), std::move(war));
+  all.resize(std::min(all.size(), remembered));
+  points += won;
 }
 
 void sample::SeaFightLineUp::Fill(const Union& own) {

@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleMails.h"
 #include "local_servers/SampleUnion.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
@@ -30,7 +31,11 @@ static void ServeBuilders(GameServer& server, Union& own) {
       if (building->upgradeState == 0 || building->upgradeEndTime > Now()) continue;
       building->upgradeState = 0;
       ++building->buildLev;
-      if (building->type == msg::UnionBuilding::UNION_MEETINGHALL) own.info.unionLev = building->buildLev;
+      if (building->type == msg::UnionBuilding::UNION_MEETINGHALL) {
+        own.info.unionLev = building->buildLev;
+        own.info.maxMember = FieldOr(TableUnionInfoBlo::GetUnionLevel(building->buildLev), &TableUnionLev::maxMemberNum,
+                                     int{own.info.maxMember});
+      }
       server.Push(msg::SCRefreshUnionBaseInfo{own.info});
     }
   };
@@ -42,20 +47,40 @@ static void ServeBuilders(GameServer& server, Union& own) {
     const bool isHall = asked.buildingType == msg::UnionBuilding::UNION_MEETINGHALL;
     if (isHall && own.info.unionExp < next->upgradeExp) throw Refusal{"The union lacks experience for that."};
     own.Pay(CommonMethod::ParseItemBase(next->upgradeCost));
-    constexpr int64_t work = 20 * second;
     building.upgradeState = 1;
-    building.upgradeEndTime = Now() + work;
-    WorldOf(server).Later(20.05, finishWhatIsDue);
+    building.upgradeEndTime = Now() + next->upgradeTime * second;
+    WorldOf(server).LaterAnywhere(next->upgradeTime + 0.05, finishWhatIsDue);
     return msg::SCUpgradeBuildingLev{own.info.unionCurrency, building, own.info};
   });
 }
 
+using Donation = msg::UnionStoreroomDonateShowInfo;
+using Donations = std::vector<msg::Ref<Donation>>;
+
+// The union grows with whatever anybody gives.
+static void Receive(Union& own, Donations& log, const msg::PlayerDisplayInformation& giver,
+                    const TableUnionStoreroomDonate& gift) {
+  constexpr size_t remembered = 20;
+  own.info.unionExp += gift.getUnionExp;
+  own.Honour(giver.playerId, gift.getContribution);
+  log.insert(log.begin(), Donation{.playerId = giver.playerId, .playerName = giver.nickName, .donateId = gift.id});
+  log.resize(std::min(log.size(), remembered));
+}
+
+static void ReceiveFromMates(Union& own, Donations& log) {
+  constexpr int purse = 2;  // or a chest
+  for (int turn = 0; const auto& mate : own.Mates()) {
+    if (const auto* gift = TableUnionInfoBlo::GetUnionDonate(purse + turn++ % 2)) Receive(own, log, mate, *gift);
+    for (const auto& currency : own.info.unionCurrency) currency->currencyNum += 50;
+  }
+}
+
 static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
-  using Gift = msg::UnionStoreroomDonateShowInfo;
   auto& log = server.Keep("gifts to the storeroom",
-                          std::vector<msg::Ref<Gift>>{Gift{.playerName = Mate(1).nickName, .donateId = 2},
-                                                      Gift{.playerName = Mate(4).nickName, .donateId = 1}});
+                          Past(server, Donations{Donation{.playerName = Mate(1).nickName, .donateId = 2},
+                                                 Donation{.playerName = Mate(4).nickName, .donateId = 1}}));
   auto& given = server.Keep("own gift to the storeroom", 0, ForToday);
+  server.EachDay([&] { ReceiveFromMates(own, log); });
   server.Answer([&](const msg::CSEnterUnionStoreroom&) {
     return msg::SCEnterUnionStoreroom{
         .donateId = given, .unionCurrency = own.info.unionCurrency, .infos = log, .unionStoreroomLev = 1};
@@ -66,15 +91,13 @@ static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
     me.Take(CommonMethod::ParseItemBase(row->donateCost));
     me.Give(Money(msg::ItemBaseType::UNIONCOIN, row->getContribution));
     given = row->id;
-    own.info.unionExp += row->getUnionExp;
     own.Store(msg::UnionCurrencyType::UNION_FUND) += 500;
-    const Gift gift{.playerId = me.info.playerId, .playerName = me.Display().nickName, .donateId = row->id};
-    log.insert(log.begin(), gift);
+    Receive(own, log, me.Display(), *row);
     return msg::SCUnionStoreroomDonate{
         .donateId = given,
         .myContribution = own.me.unionContribution += row->getContribution,
         .unionCurrency = own.info.unionCurrency,
-        .infos = {gift},
+        .infos = {log.front()},
         .unionExp = own.info.unionExp,
         .curDonateItems = {msg::UnionCurrencyInfo{msg::UnionCurrencyType::UNION_FUND, 500}},
         .curDonateExp = row->getUnionExp,
@@ -86,7 +109,7 @@ static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
 }
 
 static void ServeTraining(GameServer& server, Player& me, Union& own) {
-  auto& skills = server.Keep("union training", std::map<int, int>{{1, 0}, {2, 0}, {3, 1}, {4, 0}});
+  auto& skills = server.Keep("union training", std::map<int, int>{{1, 0}, {2, 0}, {3, Past(server, 1)}, {4, 0}});
   server.Answer([&](const msg::CSEnterUnionTrainRoom&) {
     msg::SCEnterUnionTrainRoom room{.trainRoomLevel = own.Building(msg::UnionBuilding::UNION_TRAININGROOM).buildLev,
                                     .strongerName = own.info.strongerName,
@@ -105,28 +128,28 @@ static void ServeTraining(GameServer& server, Player& me, Union& own) {
     return msg::SCUpgradeUnionTrainRoomSkill{me.info.playerId, msg::UnionTrainRoomSkill{asked.skillId, ++level}};
   });
   server.Answer([&](const msg::CSTRStrongerChallenge&) {
-    const bool isWon = FightAtOnce(server, Rivals(WhichOther(Mate(0).playerId))).Winner() == 0;
+    const auto self = me.Display(), champion = Other(WhichOther(own.info.strongerPlayerId));
+    if (own.info.strongerPlayerId == self.playerId) throw Refusal{"Nobody here is stronger than you."};
+    const bool isWon = FightAtOnce(server, Rivals(WhichOther(champion.playerId))).Winner() == 0;
     if (isWon) {
-      const auto champion = me.Display();
-      own.info.strongerName = champion.nickName;
-      own.info.strongerPlayerId = champion.playerId;
-      own.info.strongerModel = champion.modelId;
-      server.PushAfterReply(
-          msg::SCTRStrongerChangeToAllUnionInSence{champion.nickName, champion.modelId, champion.playerId});
+      own.Crown(self);
+      server.PushAfterReply(msg::SCTRStrongerChangeToAllUnionInSence{self.nickName, self.modelId, self.playerId});
     }
     server.PushAfterReply(msg::SCTRStrongerChallengeResult{.result = isWon,
                                                            .strongerName = own.info.strongerName,
-                                                           .otherPlayerName = Mate(0).nickName,
-                                                           .selfIcon = me.Display().icon,
-                                                           .otherPlayerIcon = Mate(0).icon});
+                                                           .otherPlayerName = champion.nickName,
+                                                           .selfIcon = self.icon,
+                                                           .otherPlayerIcon = champion.icon});
   });
 }
 
 using Note = msg::UnionTRStrategyInfo;
+using Notes = std::vector<msg::Ref<Note>>;
 
-static std::vector<msg::Ref<Note>> FirstNotes() {
-  std::vector<msg::Ref<Note>> notes;
+static Notes FirstNotes(GameServer& server) {
+  Notes notes;
   for (const auto* row : tableUnionTRStrategyDao) notes.push_back(Note{.strategId = row->strategyId});
+  if (PlayerOf(server).isNewcomer) return notes;
   notes.at(0)->title = "Hold the bow";
   notes.at(0)->strategyContent = "Let them come to you. The second wave is always tired.";
   notes.at(0)->likeNum = 7;
@@ -139,13 +162,13 @@ static std::vector<msg::Ref<Note>> FirstNotes() {
   return notes;
 }
 
-static void ServeNotes(GameServer& server, Player& me) {
-  auto& notes = server.Keep("books of the training room", FirstNotes());
-  const auto noteOf = [&](int id) {
-    const auto note = Find(notes, &Note::strategId, id);
-    if (!note) throw Refusal{"There is no such book."};
-    return note;
-  };
+static Note& NoteOf(const Notes& notes, int id) {
+  const auto note = Find(notes, &Note::strategId, id);
+  if (!note) throw Refusal{"There is no such book."};
+  return *note;
+}
+
+static void ServeNotes(GameServer& server, Notes& notes) {
   server.Answer([&](const msg::CSEnterUnionTRStrategy&) {
     msg::SCEnterUnionTRStrategy shelf{.editPermission = 1};
     for (const auto& note : notes) {
@@ -154,55 +177,74 @@ static void ServeNotes(GameServer& server, Player& me) {
     }
     return shelf;
   });
-  server.Answer([=](const msg::CSLookUnionTRStrategy& asked) {
-    return msg::SCLookUnionTRStrategy{asked.strategId, *noteOf(asked.strategId)};
+  server.Answer([&](const msg::CSLookUnionTRStrategy& asked) {
+    return msg::SCLookUnionTRStrategy{asked.strategId, NoteOf(notes, asked.strategId)};
   });
-  server.Answer([=](const msg::CSSaveUnionTRStrategy& asked) {
-    const auto note = noteOf(asked.strategId);
-    note->title = asked.info->title;
-    note->strategyContent = asked.info->strategyContent;
+  server.Answer([&](const msg::CSSaveUnionTRStrategy& asked) {
+    Note& note = NoteOf(notes, asked.strategId);
+    note.title = asked.info->title;
+    note.strategyContent = asked.info->strategyContent;
     return msg::SCSaveUnionTRStrategy{asked.strategId};
   });
-  server.Answer([=](const msg::CSLikeUnionTRStrategy& asked) {
-    const auto note = noteOf(asked.strategId);
-    const auto comment = Find(note->leaveMsgs, &msg::UnionTRStrategyLeaveMsg::leaveMessageId, asked.leaveMessageId);
-    int& isLiked = comment ? comment->isLike : note->isLike;
+}
+
+static void ServeOpinions(GameServer& server, Notes& notes) {
+  server.Answer([&](const msg::CSLikeUnionTRStrategy& asked) {
+    Note& note = NoteOf(notes, asked.strategId);
+    const auto comment = Find(note.leaveMsgs, &msg::UnionTRStrategyLeaveMsg::leaveMessageId, asked.leaveMessageId);
+    int& isLiked = comment ? comment->isLike : note.isLike;
     isLiked = 1 - isLiked;
-    (comment ? comment->likeNum : note->likeNum) += isLiked ? 1 : -1;
+    (comment ? comment->likeNum : note.likeNum) += isLiked ? 1 : -1;
     return msg::SCLikeUnionTRStrategy{asked.strategId, asked.leaveMessageId, isLiked};
   });
-  server.Answer([&, noteOf](const msg::CSCommentUnionTRStrategy& asked) {
-    const auto note = noteOf(asked.strategId);
+  server.Answer([&](const msg::CSCommentUnionTRStrategy& asked) {
+    Note& note = NoteOf(notes, asked.strategId);
     msg::UnionTRStrategyLeaveMsg comment = *asked.msg;
-    comment.leaveMessageId = static_cast<int64_t>(note->leaveMsgs.size()) + 1;
-    comment.nickName = me.Display().nickName;
+    comment.leaveMessageId = static_cast<int64_t>(note.leaveMsgs.size()) + 1;
+    comment.nickName = PlayerOf(server).Display().nickName;
     comment.leaveTime = Now();
-    note->leaveMsgs.push_back(comment);
+    note.leaveMsgs.push_back(comment);
     return msg::SCCommentUnionTRStrategy{asked.strategId, comment};
   });
 }
 
 using Demand = msg::UnionBlagShowInfo;
+using Demands = std::vector<msg::Ref<Demand>>;
 
-static std::vector<msg::Ref<Demand>> FirstDemands() {
-  std::vector<msg::Ref<Demand>> demands;
-  for (int i = 0; i < 3; ++i) {
-    const auto other = Mate(i);
-    demands.push_back(Demand{.playerId = other.playerId,
-                             .playerName = other.nickName,
-                             .unionPlayerType = msg::UnionPlayerType::UNION_MEMBER,
-                             .blagId = i + 1,
-                             .heroId = crew[i],
-                             .blagTotalNum = 20,
-                             .blagCurNum = 6 * i});
+// A few of the members need something each day.
+static void AddDemands(Demands& demands, const Union& own) {
+  constexpr int atOnce = 3;
+  for (int i = 0; const auto& mate : own.Mates() | std::views::take(atOnce)) {
+    const int heroId = crew[i];
+    if (!Find(demands, &Demand::playerId, int64_t{mate.playerId})) {
+      demands.push_back(Demand{.playerId = mate.playerId,
+                               .playerName = mate.nickName,
+                               .unionPlayerType = msg::UnionPlayerType::UNION_MEMBER,
+                               .blagId = i + 1,
+                               .heroId = heroId,
+                               .blagTotalNum = 20,
+                               .blagCurNum = 6 * i});
+    }
+    ++i;
   }
-  return demands;
 }
 
 static void ServeDemands(GameServer& server, Player& me, Union& own) {
-  auto& demands = server.Keep("fragments asked for", FirstDemands());
-  auto& given = server.Keep("fragments given", 1, ForToday);
+  auto& demands = server.Keep("fragments asked for", Demands());
+  auto& given = server.Keep("fragments given", Past(server, 1), ForToday);
+  server.EachDay([&] {
+    const auto asked = Find(demands, &Demand::playerId, me.info.playerId);
+    const auto* hero = asked ? tableHeroDao.GetById(asked->heroId) : nullptr;
+    if (const auto mates = own.Mates(); hero && !mates.empty()) {
+      server.Shared<Post>().deliver({.title = "You asked, we dug",
+                                     .content = "All that lay about at the manor, and half of it fits together.",
+                                     .sender = mates.front().nickName,
+                                     .itemBases = {Item(hero->fragItemId, asked->blagTotalNum)}});
+    }
+    demands.clear();
+  });
   server.Answer([&](const msg::CSGetUnionBlagList&) {
+    AddDemands(demands, own);
     return msg::SCGetUnionBlagList{0, given, All(demands, [&](const Demand& each) { return own.Has(each.playerId); })};
   });
   server.Answer([&](const msg::CSPublishUnionBlag& asked) {
@@ -225,9 +267,9 @@ static void ServeDemands(GameServer& server, Player& me, Union& own) {
   });
 }
 
-static void ServeRepairs(GameServer& server, Player& me) {
-  auto& times = server.Keep("repairs of the manor today", std::map<int, int>{{1, 1}, {2, 0}}, ForToday);
-  auto& done = server.Keep("repairs of the manor", 130);
+static void ServeRepairs(GameServer& server, Player& me, Union& own) {
+  auto& times = server.Keep("repairs of the manor today", std::map<int, int>{{1, Past(server, 1)}, {2, 0}}, ForToday);
+  auto& done = server.Keep("repairs of the manor", Past(server, 130));
   auto& claimed = server.Keep("chests for repairs", std::set<int>());
   const auto chest = [&](int target) {
     return msg::UnionRepairRewardItem{target, Rewards(target / 100, 2), claimed.contains(target)};
@@ -245,6 +287,7 @@ static void ServeRepairs(GameServer& server, Player& me) {
     me.Take(CommonMethod::ParseItemBase(price[0]->buyCost));
     me.Give(Money(msg::ItemBaseType::UNIONCOIN, type->unionContribution));
     ++times[asked.repairId];
+    own.Honour(me.info.playerId, type->unionContribution);
     return msg::SCBuyUnionRepair{done += type->repairNum};
   });
   server.Answer([&, chest](const msg::CSGetUnionRepairReward& asked) {
@@ -253,43 +296,51 @@ static void ServeRepairs(GameServer& server, Player& me) {
     me.Give(opened.rewards);
     return msg::SCGetUnionRepairReward{opened};
   });
-  server.Answer([](const msg::CSGetUnionRepairRecord&) {
+  server.Answer([&](const msg::CSGetUnionRepairRecord&) {
+    auto members = own.members;
+    std::ranges::stable_sort(members, std::greater(), [](const auto& each) { return int64_t{each->allContribution}; });
     msg::SCGetUnionRepairRecord reply;
-    for (int i = 0; i < 6; ++i) {
-      const auto other = Mate(i);
-      reply.ranks.push_back(msg::UnionRepairRank{180 - 20 * i, other.nickName, i + 1, other.playerId});
-    }
+    for (int place = 0; const auto& member : members)
+      reply.ranks.push_back(
+          msg::UnionRepairRank{int(member->allContribution) / 10, member->playerName, ++place, member->playerId});
     return reply;
   });
 }
 
+using Sale = msg::UnionShopSaleInfo;
+
+// A member has bidden already, if there is one.
+static Sale SaleOf(int type, const Union& own) {
+  constexpr struct {
+    int thing;
+    double hours;
+  } offers[] = {{310001, 0.5}, {310002, 1}, {214011, 2}};
+  const auto& [thing, hours] = offers[type - 1];
+  Sale sale{.isOpen = 1,
+            .shopSaleType = type,
+            .itemInfo = msg::AuctionItem{.reward = {Item(thing, 5)}, .starPrice = 100, .minAdd = 10},
+            .stopTime = InHours(hours),
+            .state = 1};
+  for (const auto& mate : own.Mates() | std::views::drop(2) | std::views::take(1))
+    sale.auctionInfo = {msg::UnionAuctionInfo{mate.playerId, mate.nickName, 120, InHours(-0.2)}};
+  return sale;
+}
+
+static int BidOf(const Player& me, const Sale& sale) {
+  const bool leads = !sale.auctionInfo.empty() && sale.auctionInfo.back()->playerId == me.info.playerId;
+  return leads ? int{sale.auctionInfo.back()->auctionPrice} : 0;
+}
+
 // Whoever bids pays at once. What is over is handed out, and the next sale begins, whenever somebody asks.
-static void ServeAuctions(GameServer& server, Player& me) {
-  using Sale = msg::UnionShopSaleInfo;
-  const auto sale = [](int type) {
-    constexpr struct {
-      int thing;
-      double hours;
-    } offers[] = {{310001, 0.5}, {310002, 1}, {214011, 2}};
-    const auto& [thing, hours] = offers[type - 1];
-    return Sale{.isOpen = 1,
-                .shopSaleType = type,
-                .itemInfo = msg::AuctionItem{.reward = {Item(thing, 5)}, .starPrice = 100, .minAdd = 10},
-                .stopTime = InHours(hours),
-                .state = 1,
-                .auctionInfo = {msg::UnionAuctionInfo{Mate(2).playerId, Mate(2).nickName, 120, InHours(-0.2)}}};
-  };
-  auto& sales =
-      server.Keep("sales of the union", std::map<int, msg::Ref<Sale>>{{1, sale(1)}, {2, sale(2)}, {3, sale(3)}});
-  const auto ownBid = [&](const Sale& of) {
-    const bool leads = !of.auctionInfo.empty() && of.auctionInfo.back()->playerId == me.info.playerId;
-    return leads ? int{of.auctionInfo.back()->auctionPrice} : 0;
-  };
-  server.Answer([&, sale, ownBid](const msg::CSGetUnionShopSaleInfo& asked) {
+static void ServeAuctions(GameServer& server, Player& me, Union& own) {
+  std::map<int, msg::Ref<Sale>> first;
+  for (const int type : {1, 2, 3}) first[type] = SaleOf(type, own);
+  auto& sales = server.Keep("sales of the union", std::move(first));
+  server.Answer([&](const msg::CSGetUnionShopSaleInfo& asked) {
     for (auto& [type, each] : sales) {
       if (each->stopTime >= Now()) continue;
-      if (ownBid(*each) > 0) me.Give(each->itemInfo->reward);
-      each = sale(type);
+      if (BidOf(me, *each) > 0) me.Give(each->itemInfo->reward);
+      each = SaleOf(type, own);
     }
     msg::SCGetUnionShopSaleInfo reply;
     for (const auto& [type, each] : sales) {
@@ -298,17 +349,16 @@ static void ServeAuctions(GameServer& server, Player& me) {
     }
     return reply;
   });
-  server.Answer([&, ownBid](const msg::CSShopSale& asked) {
+  server.Answer([&](const msg::CSShopSale& asked) {
     const auto found = sales.find(asked.shopSaleType);
-    if (found == sales.end()) throw Refusal{"This sale is over."};
-    Sale& own = *found->second;
-    if (own.stopTime < Now()) throw Refusal{"This sale is over."};
-    const int before = ownBid(own);
-    if (asked.auctionPrice <= before) throw Refusal{"That is too little"};
-    me.Take(Money(msg::ItemBaseType::UNIONCOIN, asked.auctionPrice - before));
-    own.auctionInfo.push_back(
+    if (found == sales.end() || found->second->stopTime < Now()) throw Refusal{"This sale is over."};
+    Sale& sale = *found->second;
+    const int highest = sale.auctionInfo.empty() ? 0 : int{sale.auctionInfo.back()->auctionPrice};
+    if (asked.auctionPrice <= highest) throw Refusal{"That is too little"};
+    me.Take(Money(msg::ItemBaseType::UNIONCOIN, asked.auctionPrice - BidOf(me, sale)));
+    sale.auctionInfo.push_back(
         msg::UnionAuctionInfo{me.info.playerId, me.Display().nickName, asked.auctionPrice, Now()});
-    return msg::SCShopSale{own.auctionInfo, own.itemInfo, own.shopSaleType};
+    return msg::SCShopSale{sale.auctionInfo, sale.itemInfo, sale.shopSaleType};
   });
 }
 
@@ -320,9 +370,11 @@ static SampleReplies entry{[](GameServer& server) {
   ServeBuilders(server, own);
   ServeStoreroom(server, me, own);
   ServeTraining(server, me, own);
-  ServeNotes(server, me);
+  auto& notes = server.Keep("books of the training room", FirstNotes(server));
+  ServeNotes(server, notes);
+  ServeOpinions(server, notes);
   ServeDemands(server, me, own);
-  ServeRepairs(server, me);
-  ServeAuctions(server, me);
+  ServeRepairs(server, me, own);
+  ServeAuctions(server, me, own);
 }};
 }

@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleMails.h"
 #include "local_servers/SampleUnion.h"
 #include "protocol/union.h"
 #include "protocol/union_buildings.h"
@@ -20,18 +21,47 @@ static Prayer Wish(const msg::PlayerDisplayInformation& player, int fragment, in
 }
 
 struct Wishes {
-  std::vector<Prayer> open{Wish(Mate(0), 310011, 2), Wish(Mate(1), 310013, 10), Wish(Mate(2), 310012, 1),
-                           Wish(Mate(3), 310015, 4)};
-  std::vector<msg::Ref<msg::UnionPrayRecordItem>> gifts{
-      msg::UnionPrayRecordItem{Mate(1).nickName, Mate(0).nickName, 2, "Fragment of Sefa"},
-      msg::UnionPrayRecordItem{Mate(4).nickName, Mate(1).nickName, 4, "Fragment of Tilda"}};
+  std::vector<Prayer> open{};
+  std::vector<msg::Ref<msg::UnionPrayRecordItem>> gifts{};
   int prayersLeft = 1, giftsLeft = 3;
+
+  // Each of the first members has one, and takes it along when they leave.
+  void Gather(const Union& own) {
+    constexpr int fragments[] = {310011, 310013, 310012, 310015};
+    std::erase_if(open, [&](const Prayer& wish) { return !own.Has(wish->prayPlayerId); });
+    for (int i = 0; const auto& mate : own.Mates() | std::views::take(std::size(fragments))) {
+      const int fragment = fragments[i++];
+      if (!Find(open, &msg::UnionPrayItem::prayPlayerId, int64_t{mate.playerId}))
+        open.push_back(Wish(mate, fragment, 0));
+    }
+  }
 };
 
-static void ServeWishes(GameServer& server) {
-  auto& wishes = server.Keep(Wishes());
-  server.EachDay([&] { wishes.prayersLeft = 1, wishes.giftsLeft = 3; });
+static Wishes AtFirst() {
+  return {
+      .open = {Wish(Mate(0), 310011, 2), Wish(Mate(1), 310013, 10), Wish(Mate(2), 310012, 1), Wish(Mate(3), 310015, 4)},
+      .gifts = {msg::UnionPrayRecordItem{Mate(1).nickName, Mate(0).nickName, 2, "Fragment of Sefa"},
+                msg::UnionPrayRecordItem{Mate(4).nickName, Mate(1).nickName, 4, "Fragment of Tilda"}}};
+}
+
+// By letter, from whoever has some left.
+static void FulfilOwn(GameServer& server, const Wishes& wishes) {
+  const auto wish = Find(wishes.open, &msg::UnionPrayItem::prayPlayerId, PlayerOf(server).info.playerId);
+  const auto mates = server.Shared<Union>().Mates();
+  if (!wish || mates.empty()) return;
+  server.Shared<Post>().deliver({.title = "For your shelf",
+                                 .content = "You wished for these, and we had some left.",
+                                 .sender = mates.front().nickName,
+                                 .itemBases = {Item(wish->prayFragId, wish->needNum)}});
+}
+
+static void ServeWishes(GameServer& server, Wishes& wishes) {
+  server.EachDay([&] {
+    FulfilOwn(server, wishes);
+    wishes = {.gifts = std::move(wishes.gifts)};
+  });
   server.Answer([&](const msg::CSEnterUnionPray&) {
+    wishes.Gather(server.Shared<Union>());
     return msg::SCEnterUnionPray{wishes.open, wishes.giftsLeft, wishes.prayersLeft};
   });
   server.Answer([&](const msg::CSUnionPray& asked) {
@@ -40,6 +70,10 @@ static void ServeWishes(GameServer& server) {
     wishes.open.push_back(Wish(PlayerOf(server).Display(), asked.prayFragId, 0));
     return msg::SCUnionPray{wishes.open};
   });
+  server.Answer([&](const msg::CSGetUnionPrayRecord&) { return msg::SCGetUnionPrayRecord{wishes.gifts}; });
+}
+
+static void ServeGifts(GameServer& server, Wishes& wishes) {
   server.Answer([&](const msg::CSUnionPrayGive& asked) {
     const auto wish = Find(wishes.open, &msg::UnionPrayItem::prayPlayerId, asked.givePlayerId);
     const auto* row = wish ? TableUnionInfoBlo::GetUnionPrayFragByFragId(wish->prayFragId) : nullptr;
@@ -57,7 +91,6 @@ static void ServeWishes(GameServer& server) {
     const auto thanks = PlayerOf(server).Give(Money(msg::ItemBaseType::COIN2, amounts->getReward * 100));
     return msg::SCUnionPrayGive{wishes.open, thanks.front()};
   });
-  server.Answer([&](const msg::CSGetUnionPrayRecord&) { return msg::SCGetUnionPrayRecord{wishes.gifts}; });
 }
 
 static void ServeBattery(GameServer& server) {
@@ -85,7 +118,9 @@ static void ServeBattery(GameServer& server) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  ServeWishes(server);
+  auto& wishes = server.Keep(Past(server, AtFirst()));
+  ServeWishes(server, wishes);
+  ServeGifts(server, wishes);
   ServeBattery(server);
 }};
 }

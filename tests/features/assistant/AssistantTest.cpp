@@ -6,6 +6,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "local_servers/SampleUnion.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -49,10 +50,15 @@ TEST_F(AssistantTest, TickedChoresAreDoneWithTheirChoices) {
 }
 
 TEST_F(AssistantTest, ALockedChoreTellsWhy) {
-  Chore(3).OnClickToggleButton();
+  constexpr int gift = 2;
+  server.Shared<sample::Union>().Leave();
+  ClosePage("AssistantMainPage");
+  OpenPage("AssistantMainPage");
+  Frames(2);
+  Chore(gift).OnClickToggleButton();
   Frames(1);
-  EXPECT_THAT(Texts(), Contains("The arena is closed today"));
-  EXPECT_FALSE(Chore(3).IsSelect());
+  EXPECT_THAT(Texts(), Contains("You are in no union"));
+  EXPECT_FALSE(Chore(gift).IsSelect());
 }
 
 TEST_F(AssistantTest, WhatCannotBePaidIsLeftOut) {

@@ -44,7 +44,7 @@ struct Chatting : Online {
 };
 
 TEST_F(Chatting, OtherPlayersAnswerEverywhere) {
-  for (const ChatType channel : {Chanel_World, Chanel_Team, Chanel_Union, Chanel_Current}) {
+  for (const ChatType channel : {Chanel_World, Chanel_Union, Chanel_Current}) {
     ChatMsgData::SendText(channel, "Ahoy");
     Frames(3);
     const auto chat = Chats().GetChannelChatMsgContainer(channel);

@@ -37,6 +37,17 @@ struct SampleTasksTest : InBattle {
     };
     return Until(isSo, 120);
   }
+  // As if all before it had been done, without a new scene.
+  void GivenStoryAt(int taskId) {
+    auto& book = sample::TasksOf(server);
+    for (int id = 1001; id != taskId; id = book.ShowNext()->taskId) {
+      book.tasks.erase(id);
+      book.handedIn.insert(id);
+    }
+    server.Push(msg::SCTaskInfoUpdate{.taskInfo = {book.TaskOf(taskId)}});
+    book.Publish();
+    Advance(3);
+  }
   void GoOnWith(int taskId) {
     const std::string item = fmt::format("TownLeftBar/taskItem_{}", taskId);
     ASSERT_TRUE(Until([&] { return FindShown(item); }, 20)) << item;
@@ -46,8 +57,13 @@ struct SampleTasksTest : InBattle {
 
 TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
   constexpr int shipInTheCove = 2002, cove = 3001, raid = 101;
+  GivenStoryAt(shipInTheCove);
   GoOnWith(shipInTheCove);
-  ASSERT_TRUE(Until([] { return FindShown("TaskFightEnterPage/gotoButton"); }, 60));
+  const auto isThere = [&] {
+    Listen();
+    return FindShown("TaskFightEnterPage/gotoButton") != nullptr;
+  };
+  ASSERT_TRUE(Until(isThere, 60));
   Advance(1);
   Press("TaskFightEnterPage/gotoButton");
   Advance(0.5);
@@ -65,10 +81,10 @@ TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
 }
 
 TEST_F(SampleTasksTest, AVisitToTheTavernEndsTheErrandAndItsFrame) {
-  constexpr int shipInTheCove = 2002;
-  GoOnWith(shipInTheCove);
+  constexpr int supper = 1001;
+  GoOnWith(supper);
   Advance(0.5);
-  ASSERT_EQ(TaskLogic::Instance().FocusingTaskId, shipInTheCove);
+  ASSERT_EQ(TaskLogic::Instance().FocusingTaskId, supper);
   Press("bar/Recruit");
   EXPECT_EQ(TaskAutomationManager::Instance().AutoCompleteTaskId, -1);
   EXPECT_EQ(TaskLogic::Instance().FocusingTaskId, -1);
@@ -88,17 +104,29 @@ TEST_F(SampleTasksTest, OnlyCrabsLiveWhereCrabsAreToBeBeaten) {
 
 TEST_F(SampleTasksTest, AChapterEndsInTheTownWhereItBeganAndTheNextOneFollows) {
   constexpr int parrot = 1003;
-  auto& book = sample::TasksOf(server);
-  book.tasks.erase(1001);
-  book.ShowNext();
-  book.tasks.erase(1002);
-  server.Push(msg::SCTaskInfoUpdate{.taskInfo = {*book.ShowNext()}});  // as after the second task, without a new scene
-  book.Publish();
-  Advance(3);
+  GivenStoryAt(parrot);
   GoOnWith(parrot);
   EXPECT_TRUE(UntilStateIs(parrot, TASK_FINISHED));
   EXPECT_TRUE(Until([] { return TaskData::Instance().chapterInfo->chapterId == 2; }));
   EXPECT_TRUE(Until([] { return FindShown("TownLeftBar/taskItem_1004"); }));
+}
+
+TEST_F(SampleTasksTest, WhatAFightHasBroughtIsLookedAtBeforeTheWayBack) {
+  constexpr int thieves = 1004;
+  GivenStoryAt(thieves);
+  GoOnWith(thieves);
+  const auto isFighting = [&] {
+    Listen();
+    return CurrentBattle() && CurrentBattle()->GetCurrentStateType() == BattleStateEnum::RoundBegin;
+  };
+  ASSERT_TRUE(Until(isFighting, 120));
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(UntilStateIs(thieves, TASK_OK));
+  Advance(5);
+  EXPECT_EQ(TheScene().SceneID, field);
+  ASSERT_TRUE(LeaveResult());
+  EXPECT_TRUE(UntilStateIs(thieves, TASK_FINISHED));
+  EXPECT_EQ(TheScene().SceneID, town);
 }
 
 // The first of them.
@@ -126,28 +154,15 @@ struct TaskChainTest : SampleTasksTest {
   }
 };
 
-TEST_F(TaskChainTest, OnePressLeadsThroughTalkGatheringAndFightToTheReward) {
+TEST_F(TaskChainTest, OnePressLeadsThroughTalkAndGatheringToTheReward) {
   const int64_t money = Coins().GetMoney();
   ASSERT_TRUE(UntilActive(TargetType::CHAT_WITH_NPC));
   ASSERT_TRUE(UntilActive(TargetType::COLLECT_ITEM));
-  ASSERT_TRUE(UntilActive(TargetType::KILL_MONSTER));
-  EXPECT_EQ(TheScene().SceneID, field);
-  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::RoundBegin, 120));
-  ASSERT_TRUE(PlayToResult());
-  ASSERT_TRUE(Until([] { return TheTask().taskState == TASK_OK; }));
-  Advance(5);
-  EXPECT_EQ(TheScene().SceneID, field) << "the player looks at what the fight has brought";
-  ASSERT_TRUE(LeaveResult());
-  ASSERT_TRUE(Until(
-      [&] {
-        Listen();
-        return !TaskData::Instance().GetTask(supper) || TheTask().taskState == TASK_FINISHED;
-      },
-      200));
+  EXPECT_TRUE(UntilStateIs(supper, TASK_FINISHED));
   EXPECT_THAT(speakers, testing::UnorderedElementsAre("Harbour master Ilo", "Porter Tam", Me().playerName));
   EXPECT_EQ(TheScene().SceneID, town);
   EXPECT_GT(Coins().GetMoney(), money);
-  EXPECT_EQ(TaskData::Instance().GetTasksByType(TaskType::MAIN_LINE).back()->taskId, supper + 1);
+  EXPECT_EQ(TaskData::Instance().GetTasksByType(TaskType::MAIN_LINE).back()->taskId, 2002);
 }
 
 TEST_F(TaskChainTest, ThePlayerWhoSteersTakesOver) {

@@ -7,6 +7,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
+#include "local_servers/SampleTasks.h"
 #include "local_servers/SampleThings.h"
 #include "protocol/raid.h"
 #include "protocol/task.h"
@@ -100,7 +101,12 @@ TEST_F(TaskPlacesTest, ATaskItemIsUsedWhereTheTaskWantsIt) {
 }
 
 TEST_F(TaskPlacesTest, ARaidIsEnteredFromItsPageButNotInATeam) {
-  constexpr int hiddenShip = 2002;
+  constexpr int hiddenShip = 2002, supper = 1001;
+  auto& book = sample::TasksOf(server);
+  book.tasks.erase(supper);
+  book.handedIn.insert(supper);
+  book.ShowNext();
+  Ask(msg::CSTaskInfoUpdate{.taskId = hiddenShip, .toState = TaskState::TASK_DOING});
   ASSERT_TRUE(Until([] { return TaskData::Instance().GetTask(hiddenShip); }));
   TaskLogic::Instance().AutoCompleteTask(*TaskData::Instance().GetTask(hiddenShip));
   ASSERT_TRUE(Until([] { return PageManager::Instance().IsOpen("TaskFightEnterPage"); }, 60));

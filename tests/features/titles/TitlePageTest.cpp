@@ -68,5 +68,5 @@ TEST_F(Titles, TellHowLongTheyLastAndWhatIsMissing) {
   Press("tips/1");
   Frames(2);
   EXPECT_THAT(Texts(), Contains("+400"));
-  EXPECT_THAT(Texts(), Not(Contains("Win 20 000 points in the ladder.")));
+  EXPECT_THAT(Texts(), Not(Contains("Win a season of the ladder.")));
 }

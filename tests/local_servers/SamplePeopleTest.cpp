@@ -1,0 +1,136 @@
+#include <gmock/gmock.h>
+
+#include "base/Clock.h"
+#include "base/Find.h"
+#include "engine/device/Paths.h"
+#include "features/friends/FriendData.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "local_servers/SampleTasks.h"
+#include "local_servers/SampleUnion.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/chat.h"
+#include "protocol/contacts.h"
+#include "protocol/daily.h"
+#include "protocol/titles.h"
+#include "startup/LoginLife.h"
+
+// Friends, unions and tasks of the local game, for somebody who plays for days.
+namespace {
+using enum msg::TaskState;
+
+struct SamplePeople : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+    server.file.folder = ThePaths().persistent + "/players";
+  }
+  template <class Request>
+  auto Told(const Request& request) {
+    const auto reply = Ask(request);
+    Frames(2);
+    return reply.Take();
+  }
+  void LogIn() {
+    LogicModuleManager::ResetAllModules();
+    Tell(msg::CSPlayerLogin{});
+    Frames(3);
+  }
+  void Restart(bool isNewcomer = false) {
+    server.file.Write();
+    SampleReplies::Serve(server, 1002, "Nell", isNewcomer);
+    LogIn();
+  }
+  void PassHours(double hours) {
+    TheClock().Drive(TheClock().UnixMilliseconds() + static_cast<int64_t>(hours * 3'600'000));
+    sample::WorldOf(server).Step();
+    Frames(2);
+  }
+  sample::Player& Captain() { return sample::PlayerOf(server); }
+  sample::TaskBook& Book() { return sample::TasksOf(server); }
+
+  // Takes the task, does all that it asks for, and hands it in.
+  void Do(int taskId) {
+    if (Book().TaskOf(taskId).state == TASK_ACCEPTABLE)
+      ASSERT_TRUE(Told(msg::CSTaskInfoUpdate{.taskId = taskId, .toState = TASK_DOING}));
+    const auto goals = Book().TaskOf(taskId).goals;
+    for (const auto& goal : goals) {
+      asked.push_back(goal->targetType);
+      ASSERT_TRUE(Told(msg::CSFinishTaskTarget{taskId, goal->targetId}));
+    }
+    ASSERT_TRUE(Told(msg::CSTaskInfoUpdate{.taskId = taskId, .toState = TASK_FINISHED}));
+  }
+  std::vector<int> asked;  // TargetTypes
+};
+}
+
+TEST_F(SamplePeople, WhoeverIsBlockedOrDearStaysSo) {
+  Restart();
+  const int64_t blocked = sample::Other(2).playerId, dear = sample::Other(0).playerId;  // one leads a chat group
+  Told(msg::CSAddBlackList{blocked});
+  Told(msg::CSSendGifts{.playerId = dear, .goodsId = 229001});
+  const int degree = FriendData::GetContacter(dear)->FriendlyDegree();
+  Restart();
+  EXPECT_TRUE(FriendData::IsInBlackList(blocked));
+  EXPECT_FALSE(FriendData::IsFriend(blocked));
+  EXPECT_EQ(FriendData::GetContacter(dear)->FriendlyDegree(), degree);
+  Told(msg::CSRemoveBlackList{blocked});
+  EXPECT_FALSE(FriendData::IsInBlackList(blocked));
+}
+
+TEST_F(SamplePeople, AUnionOfOnesOwnFindsMembersAndGrows) {
+  Restart(true);
+  Captain().Give(sample::Money(msg::ItemBaseType::DIAMOND, 500));
+  ASSERT_TRUE(Told(msg::CSCreateUnion{.unionName = "Seal"}));
+  auto& own = server.Shared<sample::Union>();
+  EXPECT_EQ(own.members[0]->allContribution, 0);
+  EXPECT_TRUE(Told(msg::CSGetUnionApply{})->applyInfos.empty());
+  sample::WorldOf(server).Enter();
+  Advance(61);
+  sample::WorldOf(server).Step();
+  const auto applicants = Told(msg::CSGetUnionApply{})->applyInfos;
+  ASSERT_EQ(applicants.size(), 3u);
+  std::vector<int64_t> ids;
+  for (const auto& applicant : applicants) ids.push_back(applicant->id);
+  Told(msg::CSOperateUnionApply{.operateApplyType = 1, .applyId = ids});
+  EXPECT_EQ(own.info.curMember, 4);
+  for (int day = 0; day < 10; ++day) PassHours(24), Told(msg::CSGetUnionApply{});
+  EXPECT_GE(own.info.unionExp, 600) << "enough for a larger hall";
+  EXPECT_FALSE(own.applicants.empty()) << "word gets around";
+}
+
+TEST_F(SamplePeople, TheStorysFirstFightTeachesHowToFightAndItsEndLeadsOn) {
+  Restart(true);
+  constexpr int tasks = 8, more = 2;
+  const auto isOpen = [](const auto& task) { return task.second.type == msg::TaskType::MAIN_LINE; };
+  for (int i = 0; i < tasks + more; ++i) {
+    const auto next = std::ranges::find_if(Book().tasks, isOpen);
+    ASSERT_NE(next, Book().tasks.end()) << "after " << i;
+    ASSERT_NO_FATAL_FAILURE(Do(next->first));
+    EXPECT_EQ(Book().Progress().chapterSchedule == 100, i >= tasks - 1);
+  }
+  using enum msg::TargetType;
+  const auto raid = std::ranges::find(asked, PASS_RAID_FIRST), fight = std::ranges::find(asked, KILL_MONSTER);
+  EXPECT_LT(raid, fight);
+  const auto last = std::ranges::find_if(Book().tasks, isOpen);
+  ASSERT_NE(last, Book().tasks.end());
+  EXPECT_THAT(std::string(last->second.getType), testing::StartsWith("2,100109,")) << "to the clerk with the errands";
+}
+
+TEST_F(SamplePeople, ANoteOfTheBoardIsATask) {
+  Restart();
+  constexpr int wetPowder = 1, task = 3201;
+  const auto note = [&] {
+    return Find(Told(msg::CSGetDailyTaskList{})->personTaskList, &msg::DailyTaskInfo::taskId, wetPowder);
+  };
+  const auto promised = note()->rewards;
+  ASSERT_TRUE(Told(msg::CSAcceptDailyTask{wetPowder}));
+  EXPECT_EQ(note()->taskState, msg::DailyTaskState::HAS_ACCEPTED);
+  EXPECT_FALSE(Told(msg::CSAcceptDailyTask{wetPowder}));
+  const int64_t before = Captain().Count(*promised[0]);
+  Do(task);
+  EXPECT_EQ(Captain().Count(*promised[0]), before + promised[0]->num);
+  EXPECT_EQ(note()->taskState, msg::DailyTaskState::HAS_FINISHED);
+  PassHours(24);
+  EXPECT_EQ(note()->taskState, msg::DailyTaskState::CAN_ACCEPT);
+}
