@@ -41,6 +41,13 @@ static void Learn(msg::AutoChessShipInfo& ship, int experience) {
   ship.fightChessNumLimit = FieldOr(level, &TableautoChessLevel::maxChessNum, 3);
 }
 
+int AutoChessSearch::GradeOf(int score) {
+  const auto grade = std::ranges::find_if(tableAutoChessGradeDao, [=](const TableAutoChessGrade* row) {
+    return score >= row->minScore && score <= row->maxScore;
+  });
+  return grade == tableAutoChessGradeDao.end() ? 1 : +(*grade)->grade;
+}
+
 AutoChessMatch::AutoChessMatch(GameServer& server)
     : server(server), search(server.Shared<AutoChessSearch>()), deeds(server.Shared<Deeds>()) {}
 
@@ -170,21 +177,32 @@ void AutoChessMatch::BeginRound() {
   Await(TableConfig::autoChessStateAdjustTimeout / 1000., &AutoChessMatch::PairUp);
 }
 
-void AutoChessMatch::Earn(Seat& seat) {
-  auto& ship = seat.ship;
+// What that round brings to whoever has fought as the ship tells.
+static msg::SCAutoChessGoldIncome IncomeOf(const msg::AutoChessShipInfo& ship, int round) {
   const auto& row = RoundRow(round);
   const auto series = [](int length, int TableAutoChessSeriesRound::* gold) {
     return FieldOr(tableAutoChessSeriesRoundDao.GetById(length), gold, 0);
   };
-  const msg::SCAutoChessGoldIncome income{.baseGold = row.baseGold,
-                                          .Interest = std::min(ship.gold / 10, 5),
-                                          .winGold = ship.seriesWin > 0 ? row.winGold : 0,
-                                          .seriesWin = series(ship.seriesWin, &TableAutoChessSeriesRound::winGold),
-                                          .seriesLose = series(ship.seriesLose, &TableAutoChessSeriesRound::loseGold)};
+  return {.baseGold = row.baseGold,
+          .Interest = std::min(ship.gold / 10, 5),
+          .winGold = ship.seriesWin > 0 ? row.winGold : 0,
+          .seriesWin = series(ship.seriesWin, &TableAutoChessSeriesRound::winGold),
+          .seriesLose = series(ship.seriesLose, &TableAutoChessSeriesRound::loseGold)};
+}
+
+void AutoChessMatch::Earn(Seat& seat) {
+  auto& ship = seat.ship;
+  const auto income = IncomeOf(ship, round);
   ship.gold += income.baseGold + income.Interest + income.winGold + income.seriesWin + income.seriesLose;
   ship.interest = std::min(ship.gold / 10, 5);
-  Learn(ship, row.roundExp);
+  Learn(ship, RoundRow(round).roundExp);
   if (&seat == &Own()) server.Push(income);
+}
+
+int AutoChessMatch::GoldOfFight() const {
+  if (!IsRunning() || isDecided) return 0;
+  const auto income = IncomeOf(Own().ship, round + 1);
+  return income.winGold + income.seriesWin + income.seriesLose;
 }
 
 int AutoChessMatch::Draw(int shipLevel) {
@@ -287,32 +305,31 @@ static Side Crew(int64_t playerId, const std::string& name, const std::map<int, 
   return side;
 }
 
-void AutoChessMatch::FightOne(Seat& seat, const Seat& foe) {
-  const std::array boards{seat.Fighters(), foe.Fighters()};
-  const auto seed = static_cast<uint32_t>(fights.size() + 1);
-  Fight fight{Crew(seat.player.playerId, seat.player.nickName, boards[0], 0),
-              Crew(foe.player.playerId, foe.player.nickName, boards[1], 1), seed, round};
-  std::array<Pieces, 2> left;
-  msg::SCAutoChessRoundFightResult summary;
-  if (!boards[0].empty() && !boards[1].empty()) {
-    Referee referee(fight.left, fight.right, seed);
-    referee.FightToTheEnd();
-    for (const auto& unit : referee.Units()) {
-      const int camp = unit.hero.camp, place = static_cast<int>(unit.hero.uid % 1000);
-      const bool isPiece = unit.hero.uid > 1000;  // and not summoned
-      if (!isPiece) continue;
-      const int chessId = boards[camp].at(place);
-      if (unit.IsAlive()) left[camp][place] = chessId;
-      (camp ? summary.enemyChess : summary.myChess)
-          .push_back(msg::AutoChessFightHeroInfo{chessId, unit.IsAlive() ? referee.Round() : referee.Round() / 2,
-                                                 unit.damage});
-    }
-    summary.win = referee.Winner() == 0;
-  } else {
-    left = boards;
-    summary.win = !boards[0].empty();
+// How the pieces of both boards have fought, and which are left.
+static msg::SCAutoChessRoundFightResult Decide(const Side& own, const Side& foe, uint32_t seed,
+                                               std::array<std::map<int, int>, 2>& boards) {
+  msg::SCAutoChessRoundFightResult summary{.win = !boards[0].empty()};
+  if (boards[0].empty() || boards[1].empty()) return summary;
+  Referee referee(own, foe, seed);
+  referee.FightToTheEnd();
+  for (const auto& unit : referee.Units()) {
+    const int camp = unit.hero.camp, place = static_cast<int>(unit.hero.uid % 1000);
+    const bool isPiece = unit.hero.uid > 1000;  // and not summoned
+    if (!isPiece) continue;
+    const int chessId = boards[camp].at(place), rounds = unit.IsAlive() ? referee.Round() : referee.Round() / 2;
+    (camp ? summary.enemyChess : summary.myChess).push_back(msg::AutoChessFightHeroInfo{chessId, rounds, unit.damage});
+    if (!unit.IsAlive()) boards[camp].erase(place);
   }
+  summary.win = referee.Winner() == 0;
+  return summary;
+}
 
+void AutoChessMatch::FightOne(Seat& seat, const Seat& foe) {
+  std::array left{seat.Fighters(), foe.Fighters()};
+  const auto seed = static_cast<uint32_t>(fights.size() + 1);
+  Fight fight{Crew(seat.player.playerId, seat.player.nickName, left[0], 0),
+              Crew(foe.player.playerId, foe.player.nickName, left[1], 1), seed, round};
+  const auto summary = Decide(fight.left, fight.right, seed, left);
   auto& ship = seat.ship;
   const int cost = summary.win ? 0 : 5 + 2 * round + 2 * static_cast<int>(left[1].size());
   ship.hp = std::max(ship.hp - cost - RoundRow(round).costHp, 0);
@@ -344,41 +361,54 @@ void AutoChessMatch::RankAll() {
   }
 }
 
+constexpr int bonus = 20;  // percent, on top of each prize
+
+// Coins are earned up to what a week allows.
+Things AutoChessMatch::PrizeOf(const Seat& seat) const {
+  Things prize = CommonMethod::ParseItemBase(
+      FieldOr(tableAutoChessAwardsDao.GetById(seat.ship.rank), &TableAutoChessAwards::rewards, ""));
+  const int left = TableConfig::weekRewardCoin - deeds.Count(Deeds::EarnChessCoins, Deeds::Monday());
+  for (auto& thing : prize) {
+    const bool isLimited = thing->type == msg::ItemBaseType::AUTO_CHESS_COIN && &seat == &Own();
+    if (isLimited) thing->num = std::min<int>(thing->num, std::max(left, 0) * 100 / (100 + bonus));
+  }
+  return prize;
+}
+
+void AutoChessMatch::Reward(const Things& prize) {
+  for (const auto& thing : prize) {
+    const int count = static_cast<int>(thing->num * (100 + bonus) / 100);
+    PlayerOf(server).Give(msg::ItemBase{.id = thing->id, .type = thing->type, .num = count});
+    if (thing->type == msg::ItemBaseType::AUTO_CHESS_COIN) deeds.Note(Deeds::EarnChessCoins, count);
+  }
+}
+
 // The client shows it once it has shown the fight.
 void AutoChessMatch::Judge() {
-  constexpr int points = 60, bonus = 20;
-  const auto awards = [](const Seat& seat) { return tableAutoChessAwardsDao.GetById(seat.ship.rank); };
+  constexpr int points = 60;
+  const int rank = Own().ship.rank;
   msg::SCAutoChessScoreChange change{.beforeGrade = search.grade, .beforeScore = search.score};
-  const double ratio = FieldOr(awards(Own()), &TableAutoChessAwards::scoreChangeRatio, 0);
+  const double ratio = FieldOr(tableAutoChessAwardsDao.GetById(rank), &TableAutoChessAwards::scoreChangeRatio, 0);
   search.score = std::max(search.score + static_cast<int>(points * ratio), 0);
-  for (const auto* grade : tableAutoChessGradeDao) {
-    if (search.score >= grade->minScore && search.score <= grade->maxScore) search.grade = grade->grade;
-  }
+  search.grade = AutoChessSearch::GradeOf(search.score);
   change.afterGrade = search.grade;
   change.afterScore = search.score;
   change.changeScore = search.score - change.beforeScore;
   for (const Seat& seat : seats) {
-    change.reportInfos.push_back(msg::AutoChessPlayerReportInfo{
-        .playerId = seat.player.playerId,
-        .rank = seat.ship.rank,
-        .waveNum = seat.outSince ? seat.outSince : round,
-        .endTime = (seat.outSince ? seat.outSince : round) * (Now() - began) / round,
-        .rewards = CommonMethod::ParseItemBase(FieldOr(awards(seat), &TableAutoChessAwards::rewards, "")),
-        .rewardRate = bonus});
+    const int lasted = seat.outSince ? seat.outSince : round;
+    change.reportInfos.push_back(msg::AutoChessPlayerReportInfo{.playerId = seat.player.playerId,
+                                                                .rank = seat.ship.rank,
+                                                                .waveNum = lasted,
+                                                                .endTime = lasted * (Now() - began) / round,
+                                                                .rewards = PrizeOf(seat),
+                                                                .rewardRate = bonus});
   }
-  auto won = change.reportInfos.front()->rewards;
-  for (auto& reward : won) {
-    reward = msg::ItemBase{.id = reward->id, .type = reward->type, .num = reward->num * (100 + bonus) / 100};
-  }
-  PlayerOf(server).Give(won);
+  Reward(change.reportInfos.front()->rewards);
   server.Push(change);
-  const int rank = Own().ship.rank;
   deeds.Note(Deeds::PlayChess);
   deeds.Note(Deeds::WinChess, rank == 1);
   deeds.Note(Deeds::ReachPodium, rank <= 3);
   deeds.Note(Deeds::ReachUpperHalf, rank <= 4);
-  for (const auto& reward : won)
-    if (reward->type == msg::ItemBaseType::AUTO_CHESS_COIN) deeds.Note(Deeds::EarnChessCoins, reward->num);
 }
 
 void AutoChessMatch::HaveSeenFight() {
@@ -442,8 +472,9 @@ void AutoChessMatch::Move(int from, int to) {
 void AutoChessMatch::Grow(int place) {
   const int chessId = PieceAt(place);
   Changes spent;
-  for (const auto& [other, id] : Own().pieces) {
-    if (id == chessId && other != place && other < shop && spent.size() < 2) spent.emplace_back(other, 0);
+  for (const auto& [other, id] : Own().pieces | std::views::reverse) {  // those who wait go first
+    const bool isFree = other < shop && (other > lastFightPlace || phase == AUTO_CHESS_STATE_ADJUST);
+    if (id == chessId && other != place && isFree && spent.size() < 2) spent.emplace_back(other, 0);
   }
   if (spent.size() < 2 || Piece(chessId).star >= 3) throw Refusal{"It takes three alike"};
   for (const auto& [other, gone] : spent) Own().pieces.erase(other);

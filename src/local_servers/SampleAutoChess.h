@@ -32,6 +32,7 @@ class AutoChessMatch {
   void LockShop();
   void UpgradeShip();
   void HaveSeenFight();
+  int GoldOfFight() const;  // that the last one brings
 
   std::vector<msg::Ref<msg::AutoChessFightRecordWaveInfo>> Records() const;
   void Replay(int64_t fightId) const;
@@ -73,6 +74,8 @@ class AutoChessMatch {
   void FightOut();
   void FightOne(Seat& seat, const Seat& foe);
   void RankAll();
+  Things PrizeOf(const Seat& seat) const;
+  void Reward(const Things& prize);
   void Judge();
   void EndMatch();
 
@@ -102,6 +105,6 @@ class AutoChessMatch {
   void (AutoChessMatch::*next)() = nullptr;
   int64_t nextAt = 0;
   int step = 0;
-  std::mt19937 dice{7};
+  std::mt19937 dice{static_cast<uint32_t>(Now())};
 };
 }

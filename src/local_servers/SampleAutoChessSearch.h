@@ -15,7 +15,9 @@ struct AutoChessSearch {
   int score, grade;
   int mapId = 1, shipId = 0;
   std::set<int> boards{};  // opened by their items
+  int lastScore = 0;       // of the season before
 
-  auto Saved() { return std::tie(score, grade, mapId, shipId, boards); }
+  auto Saved() { return std::tie(score, grade, mapId, shipId, boards, lastScore); }
+  static int GradeOf(int score);
 };
 }

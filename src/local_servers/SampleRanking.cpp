@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "local_servers/GameServer.h"
+#include "local_servers/SampleMails.h"
+#include "tables/ItemStrings.h"
+
 namespace sample {
 msg::RankInfo Ranked::Info() const {
   return {.pid = player.playerId,
@@ -30,5 +34,14 @@ std::vector<msg::Ref<msg::RankInfo>> Ranking::Infos() const {
   std::vector<msg::Ref<msg::RankInfo>> infos;
   for (const Ranked& each : all) infos.push_back(each.Info());
   return infos;
+}
+
+void SendPrize(GameServer& server, const std::string& season, int place, std::string_view prize) {
+  const auto things = CommonMethod::ParseItemBase(prize);
+  if (things.empty()) return;
+  server.Shared<Post>().deliver({.title = season,
+                                 .content = fmt::format("It is over, and you were number {}. This is yours.", place),
+                                 .sender = "The jury",
+                                 .itemBases = things});
 }
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include <functional>
 
+#include "base/Find.h"
 #include "local_servers/SamplePlayer.h"
 #include "protocol/ranking.h"
 
@@ -28,4 +29,15 @@ class Ranking {
  private:
   int ownPlace = 1;
 };
+
+// What a table promises for a place once a season is over; its last band may be open. The prize comes by letter:
+//   for (const auto* row : RowsFor(place, rows, &Row::rankStart, &Row::rankEnd)) SendPrize(server, "The hunt", place,
+//   row->reward);
+auto RowsFor(int place, const auto& rows, auto first, auto last) {
+  return All(rows, [=](const auto& row) {
+    const int end = row.*last;
+    return place >= row.*first && (end < 1 || place <= end);
+  });
+}
+void SendPrize(GameServer& server, const std::string& season, int place, std::string_view prize);
 }

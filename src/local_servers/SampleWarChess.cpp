@@ -67,15 +67,7 @@ bool WarChessGame::IsFree(int cell) {
   return cell >= 1 && cell <= Chapter().mapWidth * Chapter().mapLenth && !blocked.contains(cell) && !On(cell);
 }
 
-msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
-  const auto& progress = server.Shared<WarChessProgress>();
-  if (chapter != chapterId) {
-    const bool isTired = progress.SparringsToday() >= TableConfig::WarChessTrainChapterTimes;
-    if (isTired && WarChessProgress::IsSparring(chapter)) throw Refusal{"That was enough sparring for today"};
-    Leave();
-    chapterId = chapter;
-    AddEnemies();
-  }
+msg::WarChessMap WarChessGame::Map() const {
   msg::WarChessMap map;
   std::map<int, msg::WarChessGrid> cells;
   const auto put = [&](int cell, const msg::WarChessUnit& unit) {
@@ -104,12 +96,23 @@ msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
     put(cell, ground);
   }
   for (const auto& [cell, told] : cells) map.grids.push_back(told);
+  return map;
+}
 
+msg::SCWarChessEnter WarChessGame::Enter(int chapter) {
+  const auto& progress = server.Shared<WarChessProgress>();
+  if (chapter != chapterId) {
+    const bool isTired = progress.SparringsToday() >= TableConfig::WarChessTrainChapterTimes;
+    if (isTired && WarChessProgress::IsSparring(chapter)) throw Refusal{"That was enough sparring for today"};
+    Leave();
+    chapterId = chapter;
+    AddEnemies();
+  }
   msg::SCWarChessEnter entered{.curBuyHpTimes = healings};
   using enum msg::WarChessChapterSkipEnum;
   const auto skipping = progress.HasWon(chapter) ? canSkip : cantSkipWithoutCleared;
   entered.WarChessData = msg::WarChessDataClient{
-      .chapterId = chapter, .round = round, .roundTurn = turn, .map = map, .skipInfo = skipping};
+      .chapterId = chapter, .round = round, .roundTurn = turn, .map = Map(), .skipInfo = skipping};
   for (const auto& [heroId, part] : health) entered.hps.push_back(msg::WarChessHeroHp{part, heroId});
   if (round > 0) server.PushAfterReply(msg::SCFightReconnect{server.Shared<Fights>().Room()});
   return entered;
@@ -215,34 +218,40 @@ msg::SCWarChessOperateChess WarChessGame::Operate(const msg::CSWarChessOperateCh
 }
 
 // One with an area reaches all around its cell; what helps reaches all of the own side that stand there.
+std::vector<WarChessGame::Piece*> WarChessGame::Reached(const Piece& piece, int cell, const sample::Move& move) {
+  using enum sample::Move::Aim;
+  if (move.aim == Summon) return {};
+  const bool helps = move.aim >= WeakestFriend, isWide = move.aim != Foe && move.aim != WeakestFriend;
+  auto reached = Standing(helps ? piece.camp : 1 - piece.camp);
+  std::erase_if(reached,
+                [&](const Piece* each) { return Distance(each->cell, cell) > (isWide ? (helps ? 99 : 1) : 0); });
+  std::ranges::sort(reached, {}, [&](const Piece* each) { return Distance(each->cell, cell); });
+  return reached;
+}
+
+// To that cell, before the fight shows them.
+void WarChessGame::Call(const Piece& piece, int cell, const msg::FightHero& called) {
+  pieces.push_back({.uid = called.uid,
+                    .type = piece.type,
+                    .camp = piece.camp,
+                    .objectId = called.heroId,
+                    .heroId = called.heroId,
+                    .level = piece.level,
+                    .cell = cell,
+                    .hasActed = true});
+  server.Push(msg::SCWarChessMoveChess{.refreshMap = News({cell})});
+}
+
 msg::SCWarChessOperateChess WarChessGame::Strike(Piece& piece, int cell, int skillClass, int skillId) {
   const Style& style = StyleOf(piece.heroId);
   const sample::Move& move = skillClass == plain ? style.plain : style.special;
-  const bool helps = move.aim >= sample::Move::WeakestFriend, calls = move.aim == sample::Move::Summon;
-  const bool isWide = move.aim != sample::Move::Foe && move.aim != sample::Move::WeakestFriend;
-  std::vector<Piece*> reached;
-  for (Piece* each : Standing(helps ? piece.camp : 1 - piece.camp)) {
-    if (!calls && Distance(each->cell, cell) <= (isWide ? (helps ? 99 : 1) : 0)) reached.push_back(each);
-  }
-  std::ranges::sort(reached, {}, [&](const Piece* each) { return Distance(each->cell, cell); });
-
+  const auto reached = Reached(piece, cell, move);
   Referee& referee = *server.Shared<Fights>().referee;
   std::vector<int64_t> uids;
   for (const Piece* each : reached) uids.push_back(each->uid);
   constexpr double fromAbove = 4 / 3.;
   referee.Strike(piece.uid, skillClass, uids, high.contains(piece.cell) ? fromAbove : 1);
-  if (calls) {  // to that cell, before the fight shows them
-    const msg::FightHero& called = referee.Units().back().hero;
-    pieces.push_back({.uid = called.uid,
-                      .type = piece.type,
-                      .camp = piece.camp,
-                      .objectId = called.heroId,
-                      .heroId = called.heroId,
-                      .level = piece.level,
-                      .cell = cell,
-                      .hasActed = true});
-    server.Push(msg::SCWarChessMoveChess{.refreshMap = News({cell})});
-  }
+  if (move.aim == sample::Move::Summon) Call(piece, cell, referee.Units().back().hero);
   for (const Message& news : referee.TakeNews()) server.Push(news);
 
   piece.hasActed = true;
@@ -257,7 +266,7 @@ msg::SCWarChessOperateChess WarChessGame::Strike(Piece& piece, int cell, int ski
   msg::SCWarChessOperateChess struck{
       .srcPos = piece.cell, .tarPos = cell, .skillId = skillId, .refreshMap = News(changed)};
   struck.battleHeros.push_back(msg::OperateHero{.camp = piece.camp, .uid = piece.uid});
-  if (reached.size() == 1 && !helps) {
+  if (reached.size() == 1 && move.aim < sample::Move::WeakestFriend) {
     struck.battleHeros.push_back(msg::OperateHero{.camp = reached[0]->camp, .uid = reached[0]->uid});
   }
   return struck;

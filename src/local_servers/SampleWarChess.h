@@ -6,8 +6,12 @@
 #include "protocol/war_chess.h"
 
 struct TableWarChessChapter;
+namespace msg {
+struct FightHero;
+}
 
 namespace sample {
+struct Move;
 // The war-chess copy that the player is in: the board of the client's tables, and enemies that walk up to the nearest
 // hero and strike. Each of their moves waits until the client has shown the one before.
 class WarChessGame {
@@ -50,12 +54,15 @@ class WarChessGame {
   void StartFight();
   void BeginTurn(int camp);
   void Act();
+  std::vector<Piece*> Reached(const Piece& piece, int cell, const sample::Move& move);
+  void Call(const Piece& piece, int cell, const msg::FightHero& called);
   msg::SCWarChessOperateChess Strike(Piece& piece, int cell, int skillClass, int skillId);
   void Judge();
   void Reward(Piece& hero, const Piece& beaten);
   void Win();
   void Lose();
 
+  msg::WarChessMap Map() const;
   msg::WarChessUnit Unit(const Piece& piece) const;
   msg::WarChessHeroData Record(const Piece& piece) const;
   msg::WarChessRefreshMap News(const std::set<int>& cells);

@@ -91,8 +91,8 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
   auto& copy = CopyOf(copies, chapter->raidId);
   UseAttempt(copies, copy);
   if (copies.IsTimed(copy.raidType)) Unlock(server, copy);
-  const auto ended = [&server, &copies, &copy, chapter](const Referee& fight) {
-    if (fight.Winner() == 0) Pass(server, copies, copy, *chapter);
+  const auto ended = [&server, &copies, chapter](const Referee& fight) {
+    if (fight.Winner() == 0) Pass(server, copies, CopyOf(copies, chapter->raidId), *chapter);
     server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, CommonMethod::ParseItemBase(chapter->showItems)),
                                                fight.Winner() == 0});
   };
@@ -165,14 +165,13 @@ static void AddAttempts(Copies& copies, Player& me, int timesType, int times) {
   });
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  const bool isNewcomer = PlayerOf(server).isNewcomer;
-  auto& copies = server.Keep(Begin(isNewcomer));
-  server.EachDay([&, isNewcomer] {
-    for (const auto& [type, fresh] : Begin(isNewcomer).byType) {
+static void CountAttempts(GameServer& server, Copies& copies) {
+  server.EachDay([&] {
+    for (const auto& [type, fresh] : Begin(true).byType) {
       auto& copy = copies.byType[type];
       copy.leftTimes = fresh.totalTimes;
       copy.raidBuyTimes = copy.itemUseTimes = 0;
+      if (copies.IsTimed(type) && copy.endChallengeTime < Now()) BeginAnew(copy, 0);
     }
   });
   using Module = msg::DailyActivityModuleType;
@@ -182,6 +181,13 @@ static SampleReplies entry{[](GameServer& server) {
        {std::pair{Module::ACTIVITY_RAID_TYPE_COIN, COIN}, {Module::ACTIVITY_RAID_TYPE_EXP, EXP}}) {
     left[module] = [&, type] { return copies.byType.at(type).endChallengeTime > 0 ? 0 : 1; };
   }
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  const Copies atFirst = Begin(PlayerOf(server).isNewcomer);
+  auto& copies = server.Keep(atFirst);
+  copies.byType.insert(atFirst.byType.begin(), atFirst.byType.end());  // there may be new ones
+  CountAttempts(server, copies);
   server.Answer([&](const msg::CSGetActivityRaidInfo&) {
     msg::SCGetActivityRaidInfo info;
     for (const auto& [type, copy] : copies.byType) info.infos.push_back(msg::ActivityRaidInfo(copy));

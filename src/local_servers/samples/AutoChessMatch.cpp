@@ -1,29 +1,50 @@
 #include "local_servers/SampleAutoChess.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMails.h"
+#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
+#include "queries/AutoChessBlo.h"
 
 namespace sample::auto_chess {
-static std::vector<msg::Ref<msg::AutoChessRankPlayerInfo>> Ranking(int first) {
+constexpr int seasonDays = 28;
+
+// In another season others are in front.
+static Ranking Best(GameServer& server, int score, int firstOther = 0) {
+  constexpr int others = 99;
+  return {server, score, others, [=](int which) { return 2300 - 20 * ((which + others - firstOther) % others); }};
+}
+
+static std::vector<msg::Ref<msg::AutoChessRankPlayerInfo>> Top(const Ranking& ranking) {
   std::vector<msg::Ref<msg::AutoChessRankPlayerInfo>> best;
-  for (int i = 0; i < 20; ++i) {
-    best.push_back(msg::AutoChessRankPlayerInfo{Other(first + i), 1, std::max(13 - i / 2, 1), 2300 - 90 * i});
+  for (const auto& [place, player, value] : ranking.all | std::views::take(20)) {
+    const int score = static_cast<int>(value);
+    best.push_back(msg::AutoChessRankPlayerInfo{player, player.serverId, AutoChessSearch::GradeOf(score), score});
   }
   return best;
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& match = server.Shared<AutoChessMatch>();
+static void EndSeason(GameServer& server) {
+  auto& search = server.Shared<AutoChessSearch>();
+  const auto* grade = AutoChessBlo::GetGradeById(search.grade);
+  if (grade && server.Shared<Deeds>().Count(Deeds::PlayChess, Deeds::Today() - seasonDays) > 0) {
+    server.Shared<Post>().deliver({.title = "A season of crew chess",
+                                   .content = fmt::format("You ended it as {}. Here is your share.", grade->gradeName),
+                                   .sender = "The chess club",
+                                   .itemBases = CommonMethod::ParseItemBase(grade->seasonReward)});
+  }
+  search.lastScore = std::exchange(search.score, search.score / 2);
+  search.grade = AutoChessSearch::GradeOf(search.score);
+}
+
+static void ServeStanding(GameServer& server) {
   auto& search = server.Shared<AutoChessSearch>();
   const auto& deeds = server.Shared<Deeds>();
-  WorldOf(server).atEntry.push_back([&] { match.Resume(); });
-  server.AtLogin([&] {
-    using enum msg::KeyValueEnum;
-    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{AutoChess, "1"}, msg::KeyValueEntry{AutoChessFestival, "1"}}});
-    if (match.IsRunning()) match.Rejoin();
-  });
+  const auto& season = server.Keep("season of crew chess", true, ForDays(seasonDays, Past(server, 8)));
+  server.WhenOver(season, [&] { EndSeason(server); });
   server.Answer([&](const msg::CSAutoChessInfo&) {
-    return msg::SCAutoChessInfo{.seasonEndTime = InHours(24 * 20),
+    const Ranking best = Best(server, search.score);
+    return msg::SCAutoChessInfo{.seasonEndTime = server.EndOf(season),
                                 .isOpen = 1,
                                 .score = search.score,
                                 .grade = search.grade,
@@ -31,14 +52,24 @@ static SampleReplies entry{[](GameServer& server) {
                                 .state = search.state,
                                 .startMatchTime = search.since,
                                 .weekRewardCoin = deeds.Count(Deeds::EarnChessCoins, Deeds::Monday()),
-                                .lastSeasonRanks = Ranking(3),
-                                .rankList = Ranking(0),
+                                .lastSeasonRanks = Top(Best(server, search.lastScore, 3)),
+                                .rankList = Top(best),
                                 .shipId = search.shipId,
                                 .mapId = search.mapId,
-                                .rank = 57,
+                                .rank = best.Own().place,
                                 .isHeroPackOpen = 1};
   });
+}
 
+static void ServeMatch(GameServer& server) {
+  auto& match = server.Shared<AutoChessMatch>();
+  const auto& search = server.Shared<AutoChessSearch>();
+  WorldOf(server).atEntry.push_back([&] { match.Resume(); });
+  server.AtLogin([&] {
+    using enum msg::KeyValueEnum;
+    server.Push(msg::SCKVInfo{{msg::KeyValueEntry{AutoChess, "1"}, msg::KeyValueEntry{AutoChessFestival, "1"}}});
+    if (match.IsRunning()) match.Rejoin();
+  });
   server.Answer([&](const msg::CSAutoChessMatch&) {
     match.Search();
     return msg::SCAutoChessMatch{search.state, search.since};
@@ -47,13 +78,23 @@ static SampleReplies entry{[](GameServer& server) {
     match.Cancel();
     return msg::SCCancelAutoChessMatch{search.state};
   });
-
   server.Answer([&](const msg::CSAutoChessPlayerEnter&) {
     if (match.IsRunning()) match.Rejoin();
   });
   server.Answer([&](const msg::CSAutoChessLoadingProgress& asked) {
     if (asked.loadingProgress) match.Report(*asked.loadingProgress);
   });
+  server.Answer([&](const msg::CSAutoChessFightFinish&) { match.HaveSeenFight(); });
+  server.Answer(
+      [&](const msg::CSAutoChessGetFightSettle&) { return msg::SCAutoChessGetFightSettle{match.GoldOfFight()}; });
+  server.Answer([&](const msg::CSAutoChessPlayerQuit&) { match.Quit(); });
+  server.Answer(
+      [&](const msg::CSAutoChessGetFightRecords&) { return msg::SCAutoChessGetFightRecords{match.Records()}; });
+  server.Answer([&](const msg::CSAutoChessGetFightReplay& asked) { match.Replay(asked.fightId); });
+}
+
+static void ServeBoard(GameServer& server) {
+  auto& match = server.Shared<AutoChessMatch>();
   server.Answer([&](const msg::CSAutoChessBugChess& asked) { match.Buy(asked.pos, asked.tarPos); });
   server.Answer([&](const msg::CSAutoChessMoveChess& asked) { match.Move(asked.srcPos, asked.tarPos); });
   server.Answer([&](const msg::CSAutoChessGrowthChessStar& asked) { match.Grow(asked.pos); });
@@ -61,10 +102,11 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSAutoChessRefreshBuyChesses&) { match.RefreshShop(); });
   server.Answer([&](const msg::CSAutoChessLockShop&) { match.LockShop(); });
   server.Answer([&](const msg::CSAutoChessUpgradeShip&) { match.UpgradeShip(); });
-  server.Answer([&](const msg::CSAutoChessFightFinish&) { match.HaveSeenFight(); });
-  server.Answer([&](const msg::CSAutoChessPlayerQuit&) { match.Quit(); });
-  server.Answer(
-      [&](const msg::CSAutoChessGetFightRecords&) { return msg::SCAutoChessGetFightRecords{match.Records()}; });
-  server.Answer([&](const msg::CSAutoChessGetFightReplay& asked) { match.Replay(asked.fightId); });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  ServeStanding(server);
+  ServeMatch(server);
+  ServeBoard(server);
 }};
 }

@@ -1,6 +1,8 @@
-#include "local_servers/SampleAutoChessSearch.h"
+#include "local_servers/SampleAutoChess.h"
+#include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
+#include "protocol/recharge.h"
 #include "tables/TableAutoChessExtraHeroPack.h"
 #include "tables/TableAutoChessMapShop.h"
 
@@ -14,18 +16,58 @@ static msg::ItemBase PriceOf(const TableAutoChessExtraHeroPack& package) {
   return Money(msg::ItemBaseType::AUTO_CHESS_COIN, package.price);
 }
 
-static msg::SCAutoChessGetExtraPackInfo Packages(const Packs& packs) {
-  msg::SCAutoChessGetExtraPackInfo packages{.heroIds = {std::begin(crew), std::end(crew)},
-                                            .tryUseHeros = {msg::AutochessTryUseHeroInfo{114003, InHours(30)}}};
+static std::vector<msg::Ref<msg::AutochessExtraPackInfo>> Told(const Packs& packs) {
+  std::vector<msg::Ref<msg::AutochessExtraPackInfo>> told;
   for (const TableAutoChessExtraHeroPack* row : tableAutoChessExtraHeroPackDao) {
-    packages.packetInfos.push_back(msg::AutochessExtraPackInfo{row->packetId, packs.bought.contains(row->packetId),
-                                                               PriceOf(*row), packs.on.contains(row->packetId)});
+    told.push_back(msg::AutochessExtraPackInfo{row->packetId, packs.bought.contains(row->packetId), PriceOf(*row),
+                                               packs.on.contains(row->packetId)});
   }
-  return packages;
+  return told;
 }
 
-static bool IsOpen(const TableAutoChessMapShop& board, const AutoChessSearch& search) {
-  return board.type == msg::AutoChessMapType::AUTO_CHESS_MAP_FREE || search.boards.contains(board.mapId);
+static void ServePackages(GameServer& server) {
+  auto& packs = server.Keep(Packs());
+  const auto& lent = server.Keep("hero lent for crew chess", 114003, ForHours(30));
+  server.Answer([&](const msg::CSAutoChessGetExtraPackInfo&) {
+    return msg::SCAutoChessGetExtraPackInfo{.packetInfos = Told(packs),
+                                            .heroIds = {std::begin(crew), std::end(crew)},
+                                            .tryUseHeros = {msg::AutochessTryUseHeroInfo{lent, server.EndOf(lent)}}};
+  });
+  server.Answer([&](const msg::CSAutoChessBuyPacket& asked) {
+    const auto* package = tableAutoChessExtraHeroPackDao.GetById(asked.packetId);
+    if (!package || packs.bought.contains(asked.packetId)) throw Refusal{"This package is not for sale"};
+    PlayerOf(server).Take(PriceOf(*package));
+    packs.bought.insert(asked.packetId);
+    return msg::SCAutoChessBuyPacket{asked.packetId};
+  });
+  server.Answer([&](const msg::CSAutoChessUsePacket& asked) {
+    if (!packs.bought.contains(asked.packetId)) throw Refusal{"Buy this package first"};
+    packs.on.insert(asked.packetId);
+    return msg::SCAutoChessUsePacket{asked.packetId};
+  });
+}
+
+static bool IsOpen(GameServer& server, const TableAutoChessMapShop& board) {
+  using enum msg::AutoChessMapType;
+  return board.type == AUTO_CHESS_MAP_FREE || server.Shared<AutoChessSearch>().boards.contains(board.mapId) ||
+         (board.type == AUTO_CHESS_MAP_MONTH_CARD && server.Shared<Memberships>().Has(msg::MonthCardType::AUTOCHESS));
+}
+
+static void ServeBoards(GameServer& server) {
+  auto& search = server.Shared<AutoChessSearch>();
+  server.Answer([&](const msg::CSAutoChessGetMapShopInfo&) {
+    msg::SCAutoChessGetMapShopInfo boards{.usedMapId = search.mapId};
+    for (const TableAutoChessMapShop* map : tableAutoChessMapShopDao) {
+      boards.mapInfos.push_back(msg::AutochessMapShopInfo{map->mapId, IsOpen(server, *map)});
+    }
+    return boards;
+  });
+  server.Answer([&](const msg::CSAutoChessUseMap& asked) {
+    const auto* map = tableAutoChessMapShopDao.GetById(asked.mapId);
+    if (!map || !IsOpen(server, *map)) throw Refusal{"This board is locked"};
+    search.mapId = asked.mapId;
+    return msg::SCAutoChessUseMap{asked.mapId};
+  });
 }
 
 // What board coins buy: the items that open boards, and things for the crew.
@@ -37,39 +79,12 @@ static void StockShop(std::map<int, Shop::Good>& goods) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& search = server.Shared<AutoChessSearch>();
-  auto& packs = server.Keep(Packs());
   StockShop(server.Shared<Shop>().goods);
-  server.Answer([&](const msg::CSAutoChessGetMapShopInfo&) {
-    msg::SCAutoChessGetMapShopInfo boards{.usedMapId = search.mapId};
-    for (const TableAutoChessMapShop* map : tableAutoChessMapShopDao) {
-      boards.mapInfos.push_back(msg::AutochessMapShopInfo{map->mapId, IsOpen(*map, search)});
-    }
-    return boards;
-  });
-  server.Answer([&](const msg::CSAutoChessUseMap& asked) {
-    const auto* map = tableAutoChessMapShopDao.GetById(asked.mapId);
-    if (!map || !IsOpen(*map, search)) throw Refusal{"This board is locked"};
-    search.mapId = asked.mapId;
-    return msg::SCAutoChessUseMap{asked.mapId};
-  });
-  server.Answer([&](const msg::CSAutoChessGetExtraPackInfo&) { return Packages(packs); });
-  server.Answer([&](const msg::CSAutoChessBuyPacket& asked) {
-    const auto* package = tableAutoChessExtraHeroPackDao.GetById(asked.packetId);
-    if (!package || packs.bought.contains(asked.packetId)) throw Refusal{"This package is not for sale"};
-    me.Take(PriceOf(*package));
-    packs.bought.insert(asked.packetId);
-    return msg::SCAutoChessBuyPacket{asked.packetId};
-  });
-  server.Answer([&](const msg::CSAutoChessUsePacket& asked) {
-    packs.on.insert(asked.packetId);
-    return msg::SCAutoChessUsePacket{asked.packetId};
-  });
+  ServePackages(server);
+  ServeBoards(server);
   server.Answer([&](const msg::CSAutoChessChooseShip& asked) {
-    search.shipId = asked.shipId;
+    server.Shared<AutoChessSearch>().shipId = asked.shipId;
     return msg::SCAutoChessChooseShip{asked.shipId};
   });
-  server.Reply(msg::SCAutoChessGetFightSettle{.gold = 2});
 }};
 }

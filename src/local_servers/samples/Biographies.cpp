@@ -1,14 +1,15 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/SampleTasks.h"
-#include "queries/TableHeroBlo.h"
 #include "queries/TableRaidSailLogBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
+#include "tables/TableHero.h"
 #include "tables/TableModuleTimes.h"
 
 namespace sample::biographies {
@@ -85,23 +86,37 @@ static msg::SCSailLogInfo Shelf(const Reader& reader) {
   return shelf;
 }
 
+// Books that have all their stars, and stars: of all heroes, or of those of that quality.
+struct Count {
+  int books = 0, stars = 0;
+};
+static Count CountOf(const msg::SCSailLogInfo& shelf, std::optional<int> quality = {}) {
+  Count count;
+  for (const auto& book : shelf.infos) {
+    if (quality && FieldOr(tableHeroDao.GetById(book->heroId), &TableHero::quality, 0) != *quality) continue;
+    count.books += book->star == book->totalStar;
+    count.stars += book->star;
+  }
+  return count;
+}
+
 static msg::SCRaidSailLogStarRewardInfo Milestones(const Reader& reader) {
   using enum msg::SailLogRewardType;
-  const int stars = Shelf(reader).totalGetStar;
+  using enum msg::HeroQuality;
+  const auto shelf = Shelf(reader);
+  const Count all = CountOf(shelf), fine = CountOf(shelf, ultrarare), great = CountOf(shelf, sp);
+  const struct {
+    int type, total, reached;
+  } milestones[] = {{TOTAL_STAR, 10, all.stars}, {TOTAL_STAR, 30, all.stars}, {SR_NUM, 3, fine.books},
+                    {SSR_NUM, 2, great.books},   {SR_STAR, 12, fine.stars},   {SSR_STAR, 15, great.stars},
+                    {TOTAL_NUM, 5, all.books}};
   msg::SCRaidSailLogStarRewardInfo list;
-  const auto add = [&](int type, int total, int current) {
+  for (const auto& [type, total, reached] : milestones) {
     const int id = static_cast<int>(list.rewards.size()) + 1;
-    const int state = reader.claimed.contains(id) ? 0 : current >= total ? 2 : 1;
+    const int state = reader.claimed.contains(id) ? 0 : reached >= total ? 2 : 1;
     list.rewards.push_back(
-        msg::SailLogStarRewardItem{id, total, std::min(current, total), state, Rewards(id, 1), type});
-  };
-  add(TOTAL_STAR, 10, stars);
-  add(TOTAL_STAR, 30, stars);
-  add(SR_NUM, 3, 2);
-  add(SSR_NUM, 2, 0);
-  add(SR_STAR, 12, stars);
-  add(SSR_STAR, 15, 0);
-  add(TOTAL_NUM, 5, 0);
+        msg::SailLogStarRewardItem{id, total, std::min(reached, total), state, Rewards(id, 1), type});
+  }
   return list;
 }
 
@@ -112,16 +127,34 @@ static void Use(Reader& reader, int episodeId) {
   ++reader.fights[episodeId];
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& reader = server.Keep("biographies", Reader(server));
-  server.EachDay([&] { reader.challenges = Reader::aDay; });
-  reader.attempts->left[msg::DailyActivityModuleType::SAIL_LOG_TYPE] = [&] { return reader.Left(); };
-  const auto* mode = tableModuleTimesDao.GetById(msg::TimesType::RAID_SAIL_LOG_TIMES);
-  if (mode) {
-    server.Shared<Shop>().goods[TableConfig::saillogChallengeIndex] = {Money(msg::ItemBaseType::DIAMOND, 20),
-                                                                       Item(mode->itemId)};
-  }
+static void Win(GameServer& server, Reader& reader, int episodeId, const Referee& fight, msg::RaidSettleInfo& settled) {
+  Player& me = PlayerOf(server);
+  server.Shared<Deeds>().Note(Deeds::ReadOldLog);
+  const auto& row = Needed(TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId));
+  if (!reader.won.contains(episodeId)) me.Give(CommonMethod::ParseItemBase(row.reward));
+  auto& stars = reader.won[episodeId];
+  settled.oldFinishList = stars;
+  settled.finishList = sample::Stars(fight, row.starCondition);
+  const int fresh = KeepStars(stars, settled.finishList);
+  for (int i = 0; i < fresh; ++i) me.Give(CommonMethod::ParseItemBase(TableConfig::SailLogStarReward));
+  if (fresh > 0 && std::ranges::count(stars, 0) == 0) me.Give(CommonMethod::ParseItemBase(row.star3reward));
+  TasksOf(server).Note(msg::TargetType::PASS_SAIL_LOG_TIMES, 0);
+}
+
+static void Fight(GameServer& server, Reader& reader, int episodeId) {
+  Use(reader, episodeId);
+  const auto ended = [&, episodeId](const Referee& fight) {
+    auto settled = Settle(server, fight, Rewards(episodeId, 2));
+    if (fight.Winner() == 0) Win(server, reader, episodeId, fight, settled);
+    server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
+  };
+  constexpr int ofChapter = 10;  // an episode's number is its chapter's, and its own
+  StartFight(
+      server,
+      {.foes = BandOf(Waters{episodeId / ofChapter}, episodeId), .ended = ended, .roomType = msg::RoomType::SailLog});
+}
+
+static void ServeBooks(GameServer& server, Reader& reader) {
   server.Answer([&](const msg::CSSailLogInfo&) { return Shelf(reader); });
   server.Answer([&](const msg::CSSailLogChapterInfo& asked) {
     msg::SCSailLogChapterInfo book;
@@ -130,49 +163,40 @@ static SampleReplies entry{[](GameServer& server) {
       book.infos.push_back(Chapter(reader, *row));
     return book;
   });
-
   server.Answer([&](const msg::CSSailLogEnterFight& asked) {
-    Use(reader, asked.episodeId);
-    const auto ended = [&, episodeId = int{asked.episodeId}](const Referee& fight) {
-      auto settled = Settle(server, fight, Rewards(episodeId, 2));
-      if (fight.Winner() == 0) {
-        server.Shared<Deeds>().Note(Deeds::ReadOldLog);
-        const auto& row = Needed(TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId));
-        if (!reader.won.contains(episodeId)) me.Give(CommonMethod::ParseItemBase(row.reward));
-        auto& stars = reader.won[episodeId];
-        settled.oldFinishList = stars;
-        settled.finishList = sample::Stars(fight, row.starCondition);
-        const int fresh = KeepStars(stars, settled.finishList);
-        for (int i = 0; i < fresh; ++i) me.Give(CommonMethod::ParseItemBase(TableConfig::SailLogStarReward));
-        if (fresh > 0 && std::ranges::count(stars, 0) == 0) me.Give(CommonMethod::ParseItemBase(row.star3reward));
-        TasksOf(server).Note(msg::TargetType::PASS_SAIL_LOG_TIMES, 0);
-      }
-      server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
-    };
-    constexpr int ofChapter = 10;  // an episode's number is its chapter's, and its own
-    StartFight(server, {.foes = BandOf(Waters{asked.episodeId / ofChapter}, asked.episodeId),
-                        .ended = ended,
-                        .roomType = msg::RoomType::SailLog});
+    Fight(server, reader, asked.episodeId);
     return msg::SCSailLogEnterFight{};
   });
   server.Answer([&](const msg::CSSaillogFastFight& asked) {
-    me.Take(CommonMethod::ParseItemBaseOne(TableConfig::SweepRaidQuickFightCost));
+    PlayerOf(server).Take(CommonMethod::ParseItemBaseOne(TableConfig::SweepRaidQuickFightCost));
     Use(reader, asked.episodeId);
     server.Shared<Deeds>().Note(Deeds::ReadOldLog);
-    msg::RaidSettleInfo settled{.dropItems = me.Give(Rewards(asked.episodeId, 4)), .heroShouldAddExp = 120};
-    settled.beforeLevel = settled.currentLevel = me.info.level;
-    settled.beforeExp = me.info.exp;
-    settled.currentExp = me.info.exp = me.info.exp + 120;
-    me.Sync();
-    return msg::SCSaillogFastFight{asked.episodeId, settled, reader.Left()};
+    return msg::SCSaillogFastFight{asked.episodeId, Sweep(server, Rewards(asked.episodeId, 4)), reader.Left()};
   });
+}
 
+static void ServeMilestones(GameServer& server, Reader& reader) {
+  server.Shared<RedDots>().of[msg::RedPointType::SAIL_LOG_REWARD] = [&] {
+    return static_cast<int>(All(Milestones(reader).rewards, &msg::SailLogStarRewardItem::state, 2).size());
+  };
   server.Answer([&](const msg::CSRaidSailLogStarRewardInfo&) { return Milestones(reader); });
   server.Answer([&](const msg::CSGetRaidSailStarReward& asked) {
     const auto reward = Find(Milestones(reader).rewards, &msg::SailLogStarRewardItem::id, int{asked.id});
     if (!reward || reward->state != 2) throw Refusal{"That is not yours yet"};
     reader.claimed.insert(asked.id);
-    return msg::SCGetRaidSailStarReward{me.Give(reward->rewards)};
+    return msg::SCGetRaidSailStarReward{PlayerOf(server).Give(reward->rewards)};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& reader = server.Keep("biographies", Reader(server));
+  server.EachDay([&] { reader.challenges = Reader::aDay, reader.fights.clear(); });
+  reader.attempts->left[msg::DailyActivityModuleType::SAIL_LOG_TYPE] = [&] { return reader.Left(); };
+  if (const auto* mode = tableModuleTimesDao.GetById(msg::TimesType::RAID_SAIL_LOG_TIMES)) {
+    server.Shared<Shop>().goods[TableConfig::saillogChallengeIndex] = {Money(msg::ItemBaseType::DIAMOND, 20),
+                                                                       Item(mode->itemId)};
+  }
+  ServeBooks(server, reader);
+  ServeMilestones(server, reader);
 }};
 }

@@ -107,50 +107,58 @@ static Things Found(const TableBloodyFightRaidTollgate& row, const std::vector<i
   return found;
 }
 
-static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleStart& asked) {
-  auto& stage = StageOf(run, asked.tollgateId, Current);
-  run.isBattled = true;
-  Player& me = PlayerOf(server);
-  const Side own = SideOf(server, asked.formation->formationItems);
-  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
-  if (asked.isSweep) {
-    me.Take(CommonMethod::ParseItemBase(TableConfig::bloodyFightSweepCost));
-    Win(run, stage, {1, 1, 1});
-    msg::RaidSettleInfo found{.dropItems = me.Give(Found(row, {1, 1, 1}))};
-    return server.PushAfterReply(
-        msg::SCBloodyFightBattleSettle{.raidSettleInfo = found, .tollgateData = stage, .isSweep = true, .succ = true});
+static void SettleHeroes(Run& run, const Referee& fight, msg::SCBloodyFightBattleSettle& result) {
+  for (const auto& unit : fight.Units()) {
+    const auto hero = run.heroes.find(unit.hero.heroId);
+    if (hero == run.heroes.end() || unit.hero.uid != hero->second->heroGuid) continue;
+    const double before = hero->second->hp, health = before * std::max(0.0, unit.hero.hp / unit.hero.maxHp);
+    result.heroSettleDatas.push_back(
+        msg::BloodyFightHeroSettleData{hero->first, before, hero->second->anger * 100, health, 50});
+    hero->second->hp = health;
+    hero->second->anger = 0.5;
+    if (health == 0) hero->second->state = Fallen;
   }
-  const auto ended = [&server, &run, &stage, &row](const Referee& fight) {
-    const bool isWon = fight.Winner() == 0;
-    const auto stars = Stars(fight, row.starConditions);
-    msg::SCBloodyFightBattleSettle result{.raidSettleInfo = Settle(server, fight, Found(row, stars)), .succ = isWon};
-    for (const auto& unit : fight.Units()) {
-      const auto hero = run.heroes.find(unit.hero.heroId);
-      if (hero == run.heroes.end() || unit.hero.uid != hero->second->heroGuid) continue;
-      const double before = hero->second->hp, health = before * std::max(0.0, unit.hero.hp / unit.hero.maxHp);
-      result.heroSettleDatas.push_back(
-          msg::BloodyFightHeroSettleData{hero->first, before, hero->second->anger * 100, health, 50});
-      hero->second->hp = health;
-      hero->second->anger = 0.5;
-      if (health == 0) hero->second->state = Fallen;
-    }
-    if (isWon) Win(run, stage, stars);
-    result.tollgateData = stage;
-    result.raidSettleInfo->finishList = stage.starProgresses;
-    server.Shared<Deeds>().Note(Deeds::WinBloodyStars, static_cast<int>(std::ranges::count_if(
-                                                           stage.starProgresses, [](int star) { return star > 0; })));
-    server.Push(result);
-  };
-  StartFight(
-      server,
-      {.foes = Band(FoeNamed(row.bossImage), 12), .ended = ended, .own = own, .roomType = msg::RoomType::BloodyFight});
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& run = server.Keep(Begin(me), ForHours(72));
-  server.EachDay([&] { run.reselect = run.revives = 1, run.purchases = 2; });
-  Enlist(run, me);
+static void Settle(GameServer& server, Run& run, int tollgateId, const Referee& fight) {
+  auto& stage = StageOf(run, tollgateId, Current);
+  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(tollgateId));
+  const bool isWon = fight.Winner() == 0;
+  const auto stars = Stars(fight, row.starConditions);
+  msg::SCBloodyFightBattleSettle result{.raidSettleInfo = sample::Settle(server, fight, Found(row, stars)),
+                                        .succ = isWon};
+  SettleHeroes(run, fight, result);
+  if (isWon) Win(run, stage, stars);
+  result.tollgateData = stage;
+  result.raidSettleInfo->finishList = stage.starProgresses;
+  server.Shared<Deeds>().Note(Deeds::WinBloodyStars, static_cast<int>(std::ranges::count_if(
+                                                         stage.starProgresses, [](int star) { return star > 0; })));
+  server.Push(result);
+}
+
+static void Sweep(GameServer& server, Run& run, int tollgateId) {
+  Player& me = PlayerOf(server);
+  auto& stage = StageOf(run, tollgateId, Current);
+  me.Take(CommonMethod::ParseItemBase(TableConfig::bloodyFightSweepCost));
+  Win(run, stage, {1, 1, 1});
+  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(tollgateId));
+  const msg::RaidSettleInfo found{.dropItems = me.Give(Found(row, {1, 1, 1}))};
+  server.PushAfterReply(
+      msg::SCBloodyFightBattleSettle{.raidSettleInfo = found, .tollgateData = stage, .isSweep = true, .succ = true});
+}
+
+static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleStart& asked) {
+  const int tollgateId = asked.tollgateId;
+  StageOf(run, tollgateId, Current);
+  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(tollgateId));
+  const auto ended = [&server, &run, tollgateId](const Referee& fight) { Settle(server, run, tollgateId, fight); };
+  StartFight(server, {.foes = Band(FoeNamed(row.bossImage), 12),
+                      .ended = ended,
+                      .own = SideOf(server, asked.formation->formationItems),
+                      .roomType = msg::RoomType::BloodyFight});
+}
+
+static void ServeRun(GameServer& server, Run& run) {
   server.Answer([&](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{Tell(run)}; });
   server.Answer([&](const msg::CSBloodyFightSelectRaid& asked) {
     Choose(run, asked.raidId);
@@ -163,6 +171,23 @@ static SampleReplies entry{[](GameServer& server) {
     run.stages.clear();
     return msg::SCBloodyFightReelect{Tell(run)};
   });
+  server.Answer([&](const msg::CSBloodyFightGetChestAwards& asked) {
+    auto& stage = StageOf(run, asked.tollgateId, Passed);
+    if (stage.gotChestAwards) throw Refusal{"That chest is empty."};
+    stage.gotChestAwards = true;
+    const auto* row = &Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId));
+    Things found = CommonMethod::ParseItemBase(row->chestAwardsShowItems);
+    for (const auto& thing : found) thing->num *= chestRatio;
+    return msg::SCBloodyFightGetChestAwards{stage, PlayerOf(server).Give(found)};
+  });
+  server.Answer([&](const msg::CSBloodyFightBattleStart& asked) {
+    run.isBattled = true;
+    (asked.isSweep ? Sweep(server, run, asked.tollgateId) : Fight(server, run, asked));
+    return msg::SCBloodyFightBattleStart{asked.isSweep};
+  });
+}
+
+static void ServeRevivals(GameServer& server, Run& run) {
   server.Answer([&](const msg::CSBloodyFightReviveHero& asked) {
     auto& hero = run.heroes.at(asked.heroId);
     if (run.revives < 1 || hero->state != Fallen) throw Refusal{"That hero can't be revived now."};
@@ -173,23 +198,19 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSBloodyFightBuyReviveTimes&) {
     if (run.purchases < 1) throw Refusal{"There is none left to buy."};
-    me.Take(Money(msg::ItemBaseType::DIAMOND, 30));
+    PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, 30));
     --run.purchases;
     ++run.revives;
     return msg::SCBloodyFightBuyReviveTimes{Revives(run)};
   });
-  server.Answer([&](const msg::CSBloodyFightGetChestAwards& asked) {
-    auto& stage = StageOf(run, asked.tollgateId, Passed);
-    if (stage.gotChestAwards) throw Refusal{"That chest is empty."};
-    stage.gotChestAwards = true;
-    const auto* row = &Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId));
-    Things found = CommonMethod::ParseItemBase(row->chestAwardsShowItems);
-    for (const auto& thing : found) thing->num *= chestRatio;
-    return msg::SCBloodyFightGetChestAwards{stage, me.Give(found)};
-  });
-  server.Answer([&](const msg::CSBloodyFightBattleStart& asked) {
-    Fight(server, run, asked);
-    return msg::SCBloodyFightBattleStart{asked.isSweep};
-  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
+  auto& run = server.Keep(Begin(me), ForHours(72));
+  server.EachDay([&] { run.reselect = run.revives = 1, run.purchases = 2; });
+  Enlist(run, me);
+  ServeRun(server, run);
+  ServeRevivals(server, run);
 }};
 }

@@ -1,68 +1,130 @@
+#include "base/Cells.h"
+#include "base/Date.h"
+#include "base/Find.h"
+#include "base/Parse.h"
+#include "base/Text.h"
 #include "local_servers/fights/Fights.h"
-#include "local_servers/fights/Replays.h"
+#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/bounty_and_prison.h"
 #include "tables/TableBountyHuntBoss.h"
+#include "tables/TableBountyHuntBossReward.h"
+#include "tables/TableSceneArea.h"
 #include "tables/TableSceneMonster.h"
 
-// Captains whom everybody hunts. The first is always at large, on Palm Shore.
+// Captains whom everybody hunts in their hours. One is always at large ashore, and sometimes one at sea.
 namespace sample::captains {
-constexpr int shore = 2001, open = 1, firstMonster = 200200, positionId = 17;
-const msg::FPoint3 lair{.x = 112, .z = 95};
+using Boss = TableBountyHuntBoss;
+using Hurt = std::map<int, double>;  // done by the player today, by captain
+constexpr int firstMonster = 200200, ashore = 0;
+constexpr double life = 1'000'000;
 
-static msg::BountyHuntWantedBoss Wanted(const TableBountyHuntBoss& row) {
-  const auto* monster = tableSceneMonsterDao.GetById(firstMonster + row.bossId);
+enum Hour { ToCome, AtLarge, Over };
+static Hour HourOf(const Boss& row) {
+  const auto start = Numbers(row.openTime);
+  const int now = static_cast<int>(Date::FromUnix(Now()).Time().TotalMinutes()), begins = start[0] * 60 + start[1];
+  return now < begins ? ToCome : now < begins + row.continueTime ? AtLarge : Over;
+}
+
+static const Boss* Open(int type) {
+  const Boss* open = nullptr;
+  for (const Boss* row : tableBountyHuntBossDao) {
+    const bool isLastResort = type == ashore && !open;
+    if (row->bossType == type && (isLastResort || HourOf(*row) == AtLarge)) open = row;
+  }
+  return open;
+}
+
+static const TableSceneMonster& MonsterOf(const Boss& row) {
+  return Needed(tableSceneMonsterDao.GetById(firstMonster + row.bossId));
+}
+
+static msg::BountyHuntWantedBoss Wanted(const Boss& row) {
+  const auto& monster = MonsterOf(row);
+  const auto& area = Needed(tableSceneAreaDao.GetById(row.areaId));
   return {.bossId = row.bossId,
-          .beKilled = row.bossId == 2,
-          .name = row.bossType == 1 ? "Mother Squall" : std::string(monster ? monster->name : ""),
-          .sceneId = row.bossType == 1 ? 14001 : shore,
-          .positionId = positionId,
-          .level = monster ? monster->level : 40,
+          .beKilled = HourOf(row) == Over,
+          .name = std::string(monster.name),
+          .sceneId = area.sceneId,
+          .positionId = area.positionId,
+          .level = monster.level,
           .limitLevel = row.limitLevel};
 }
 
-static msg::SCBountyHuntBossDamageRank Ranking(GameServer& server, int bossId, double own) {
-  constexpr double life = 9'600'000;
-  msg::SCBountyHuntBossDamageRank all{
-      .bossId = bossId, .selfRank = -1, .selfDamage = own, .selfDamagePercent = own / life, .totalHp = life};
-  if (bossId == 3) return all;  // it has not come yet
-  const auto add = [&](const msg::PlayerDisplayInformation& player, double damage) {
-    all.bossDamageInfos.push_back(
-        msg::BountyHuntBossDamageInfo{player.playerId, player.nickName, damage, damage / life});
-  };
-  for (int i = 0; i < 12; ++i) {
-    const double damage = 820'000.0 / (i + 1);
-    if (own > damage && all.selfRank == -1) {
-      all.selfRank = static_cast<int>(all.bossDamageInfos.size()) + 1;
-      add(PlayerOf(server).Display(), own);
-    }
-    add(Other(i), damage);
+static Ranking Hunters(GameServer& server, double own) {
+  return {server, static_cast<int64_t>(own), 12, [](int which) { return 120'000 / (which + 1); }};
+}
+
+static msg::SCBountyHuntBossDamageRank Told(GameServer& server, const Boss& row, double own) {
+  msg::SCBountyHuntBossDamageRank told{
+      .bossId = row.bossId, .selfRank = -1, .selfDamage = own, .selfDamagePercent = own / life, .totalHp = life};
+  if (HourOf(row) == ToCome) return told;
+  const Ranking hunters = Hunters(server, own);
+  if (own > 0) told.selfRank = hunters.Own().place;
+  for (const auto& [place, player, damage] : hunters.all) {
+    const auto done = static_cast<double>(damage);
+    if (done > 0)
+      told.bossDamageInfos.push_back(
+          msg::BountyHuntBossDamageInfo{player.playerId, player.nickName, done, done / life});
   }
-  return all;
+  return told;
+}
+
+static void PutThere(GameServer& server, const Boss* row, Hurt& hurt) {
+  World& world = WorldOf(server);
+  const auto* area = row ? tableSceneAreaDao.GetById(row->areaId) : nullptr;
+  if (!area || area->sceneId != world.sceneId) return;
+  double done = 0;
+  for (const Ranked& hunter : Hunters(server, hurt[row->bossId]).all) done += static_cast<double>(hunter.value);
+  const msg::SceneMonsterObjectDetail detail{.dictId = firstMonster + row->bossId,
+                                             .hp = std::max(static_cast<int>(100 * (1 - done / life)), 1),
+                                             .monsterType = msg::MonsterType::BOUNTY_HUNT_BOSS,
+                                             .bossId = row->bossId};
+  const msg::FPoint3 lair{.x = static_cast<float>(area->centerX) + 4, .z = static_cast<float>(area->centerZ) + 5};
+  world.Add(world.Monster(detail, detail.dictId, lair));
+}
+
+static void Fight(GameServer& server, int64_t guid, Hurt& hurt) {
+  const int bossId = World::DetailOf<msg::SceneMonsterObjectDetail>(WorldOf(server).ObjectOf(guid)).bossId;
+  const auto& row = Needed(tableBountyHuntBossDao.GetById(bossId));
+  const std::string name(MonsterOf(row).name);
+  const Referee& fight = FightAtOnce(server, Beast(FoeNamed(name), MonsterOf(row).level));
+  for (const auto& unit : fight.Units())
+    if (unit.hero.camp == 0) hurt[bossId] += unit.damage;
+  server.Push(msg::SCBountyHuntBossSettle{Hunters(server, hurt[bossId]).Own().place, name});
+}
+
+static void PayHunter(GameServer& server, int bossId, double own) {
+  using Reward = TableBountyHuntBossReward;
+  const auto* boss = tableBountyHuntBossDao.GetById(bossId);
+  if (!boss || own == 0) return;
+  const int place = Hunters(server, own).Own().place;
+  const auto rows = tableBountyHuntBossRewardDao.GetByOneIndex(bossId);
+  for (const Reward* row : RowsFor(place, rows, &Reward::maxRank, &Reward::minRank))
+    SendPrize(server, fmt::format("The hunt for {}", MonsterOf(*boss).name), place, row->showRewards);
 }
 
 static SampleReplies captainsEntry{[](GameServer& server) {
-  World& world = WorldOf(server);
-  auto& own = server.Keep("hurt done to captains", std::map<int, double>(), ForHours(7 * 24));
-  world.atEntry.push_back([&] {
-    if (world.sceneId != shore) return;
-    const msg::SceneMonsterObjectDetail detail{
-        .dictId = firstMonster + open, .hp = 62, .monsterType = msg::MonsterType::BOUNTY_HUNT_BOSS, .bossId = open};
-    world.Add(world.Monster(detail, detail.dictId, lair));
+  auto& hurt = server.Keep("hurt done to captains today", Hurt(), ForToday);
+  server.WhenOver(hurt, [&] {
+    for (const auto& [bossId, own] : hurt) PayHunter(server, bossId, own);
+  });
+  WorldOf(server).atEntry.push_back([&] {
+    for (const int type : {ashore, ashore + 1}) PutThere(server, Open(type), hurt);
   });
   server.Answer([](const msg::CSBountyHuntBossList&) {
-    msg::SCBountyHuntBossList all{.openBossId = open};
-    for (const auto* row : tableBountyHuntBossDao) all.list.push_back(Wanted(*row));
+    const Boss* open = Open(ashore);
+    msg::SCBountyHuntBossList all{.openBossId = open ? +open->bossId : 0};
+    for (const Boss* row : tableBountyHuntBossDao) all.list.push_back(Wanted(*row));
     return all;
   });
-  server.Answer(
-      [&](const msg::CSBountyHuntBossDamageRank& asked) { return Ranking(server, asked.bossId, own[asked.bossId]); });
-  server.Answer([&](const msg::CSFightBountyHuntBoss&) {
-    own[open] += 140'000;
-    const std::string name(FieldOr(tableSceneMonsterDao.GetById(firstMonster + open), &TableSceneMonster::name, ""));
-    server.Push(msg::SCBountyHuntBossSettle{Ranking(server, open, own[open]).selfRank, name});
-    Recording::OfNewFight(OwnSide(server), Beast(FoeNamed(name), 40), static_cast<uint32_t>(own[open])).Push(server);
+  server.Answer([&](const msg::CSBountyHuntBossDamageRank& asked) {
+    return Told(server, Needed(tableBountyHuntBossDao.GetById(asked.bossId)), hurt[asked.bossId]);
+  });
+  server.Answer([&](const msg::CSFightBountyHuntBoss& asked) {
+    Fight(server, asked.bossGuid, hurt);
     return msg::SCFightBountyHuntBoss{};
   });
 }};

@@ -31,7 +31,10 @@ static void Win(Climb& climb, Player& me, int chapterId) {
   if (IsNew(climb, chapterId)) me.Give(CommonMethod::ParseItemBase(chapter.firstReward));
   climb.won = chapterId;
   climb.highest = std::max(climb.highest, chapterId);
-  if (++climb.victories == 5 && climb.tasks[2] == WeekTask_STATE_BEGIN) climb.tasks[2] = WeekTask_STATE_REWARD;
+  ++climb.victories;
+  for (const auto& [task, victories] : {std::pair{1, 1}, {2, 5}})
+    if (climb.victories == victories && climb.tasks[task] == WeekTask_STATE_BEGIN)
+      climb.tasks[task] = WeekTask_STATE_REWARD;
 }
 
 static void Fight(GameServer& server, Climb& climb, int chapterId) {
@@ -64,15 +67,7 @@ static Things PayStep(Climb& climb, Player& me, int rewardId) {
   return paid;
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& climb = server.Keep(
-      "crawl tower",
-      Past(server, Climb{.won = 6,
-                         .highest = 9,
-                         .tasks = {{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}},
-                         .pass = {.rewards = {1}}}));
-  server.EachDay([&] { climb.resets = Climb().resets; });
+static void ServeChapters(GameServer& server, Climb& climb) {
   server.Answer([&](const msg::CSEnterCrawlTower&) {
     return msg::SCEnterCrawlTower{.taskItems = Tasks(climb),
                                   .curChapterId = climb.won,
@@ -87,7 +82,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSPassCrawlTower&) {
     if (climb.won >= climb.highest) throw Refusal{"From here on you have to fight"};
     const int from = climb.won + 1;
-    while (climb.won < climb.highest) Win(climb, me, climb.won + 1);
+    while (climb.won < climb.highest) Win(climb, PlayerOf(server), climb.won + 1);
     if (climb.tasks[3] == WeekTask_STATE_BEGIN) climb.tasks[3] = WeekTask_STATE_REWARD;
     return msg::SCPassCrawlTower{from, climb.won, Tasks(climb)};
   });
@@ -95,26 +90,42 @@ static SampleReplies entry{[](GameServer& server) {
     Fight(server, climb, asked.chapterId);
     return msg::SCStartCrawlTower{climb.won};
   });
+}
+
+static void ServeRewards(GameServer& server, Climb& climb) {
   server.Answer([&](const msg::CSGetCrawlTowerTask& asked) {
     const auto task = climb.tasks.find(asked.taskId);
     if (task == climb.tasks.end() || task->second != WeekTask_STATE_REWARD) throw Refusal{"It is not done yet"};
     task->second = WeekTask_STATE_DONE;
-    me.Give(CommonMethod::ParseItemBase(TableCrawlTowerBlo::GetTowerWeekTask(asked.taskId)->reward));
+    PlayerOf(server).Give(CommonMethod::ParseItemBase(TableCrawlTowerBlo::GetTowerWeekTask(asked.taskId)->reward));
     return msg::SCGetCrawlTowerTask{msg::CrawlTowerTaskItem{asked.taskId, 1, WeekTask_STATE_DONE}};
   });
-
   server.Answer([&](const msg::CSEnterCrawlTowerPass&) {
     climb.pass.maxChapter = climb.highest;
     return climb.pass;
   });
   server.Answer([&](const msg::CSBuyCrawlTowerPass&) {
-    me.Take(Money(msg::ItemBaseType::DIAMOND, 300));
+    if (climb.pass.isBuyPass > 0) throw Refusal{"You have it already"};
+    PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, 300));
     climb.pass.isBuyPass = 1;
     return msg::SCBuyCrawlTowerPass{};
   });
   server.Answer([&](const msg::CSGetCrawlTowerPassReward& asked) {
-    const auto paid = PayStep(climb, me, asked.rewardId);
+    const auto paid = PayStep(climb, PlayerOf(server), asked.rewardId);
     return msg::SCGetCrawlTowerPassReward{climb.pass.rewards, climb.pass.passRewards, paid};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& climb = server.Keep(
+      "crawl tower",
+      Past(server, Climb{.won = 6,
+                         .highest = 9,
+                         .tasks = {{1, WeekTask_STATE_REWARD}, {2, WeekTask_STATE_BEGIN}, {3, WeekTask_STATE_BEGIN}},
+                         .pass = {.rewards = {1}}}));
+  server.EachDay([&] { climb.resets = Climb().resets; });
+  server.EachWeek([&] { climb.tasks = Climb().tasks, climb.victories = 0; });
+  ServeChapters(server, climb);
+  ServeRewards(server, climb);
 }};
 }

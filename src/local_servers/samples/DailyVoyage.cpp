@@ -1,4 +1,5 @@
 #include "local_servers/SampleAttempts.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTasks.h"
 #include "protocol/activity.h"
@@ -40,7 +41,7 @@ static SampleReplies today{[](GameServer& server) {
   });
 }};
 
-// The adventure: chapter 3 can be begun, and the last one is for another day.
+// The adventure. Its last chapter is for another day.
 enum State { CanReceive = 1, TimeNotReached, PreviousNotFinished, CanDo, Finished };
 constexpr int firstTask = 5001, chapterCount = 9, porter = 100107;
 
@@ -58,24 +59,26 @@ constexpr Story stories[chapterCount] = {
     {"adventure_shark", "A fin in the fog", "It has been following since Tuesday."},
     {"adventure_portal", "Where it all went", "Through there, and so must you."}};
 
-static bool IsFinished(const TaskBook& book, int chapter) {
-  return chapter < 1 || book.handedIn.contains(firstTask + chapter);
-}
+struct Adventure {
+  TaskBook& book;
+  int& lastOpensOn;  // a day
 
-static msg::AdventureChapterBreif Brief(const TaskBook& book, int chapter) {
-  const int state = IsFinished(book, chapter)                  ? Finished
-                    : chapter == chapterCount                  ? TimeNotReached
-                    : book.tasks.contains(firstTask + chapter) ? CanDo
-                    : IsFinished(book, chapter - 1)            ? CanReceive
-                                                               : PreviousNotFinished;
-  return {chapter, firstTask + chapter, state, stories[chapter - 1].picture, state == TimeNotReached ? 2 : 0};
-}
-
-static msg::AdventureChapterInfo Chapter(const TaskBook& book, int chapter) {
-  if (chapter < 1 || chapter > chapterCount) throw Refusal{"The book has no such chapter"};
-  const Story& story = stories[chapter - 1];
-  return {Brief(book, chapter), story.name, story.words, Rewards(chapter, 3)};
-}
+  bool IsFinished(int chapter) const { return chapter < 1 || book.handedIn.contains(firstTask + chapter); }
+  int DaysUntil(int chapter) const { return chapter == chapterCount ? std::max(lastOpensOn - Deeds::Today(), 0) : 0; }
+  msg::AdventureChapterBreif Brief(int chapter) const {
+    const int state = IsFinished(chapter)                        ? Finished
+                      : DaysUntil(chapter) > 0                   ? TimeNotReached
+                      : book.tasks.contains(firstTask + chapter) ? CanDo
+                      : IsFinished(chapter - 1)                  ? CanReceive
+                                                                 : PreviousNotFinished;
+    return {chapter, firstTask + chapter, state, stories[chapter - 1].picture, DaysUntil(chapter)};
+  }
+  msg::AdventureChapterInfo Chapter(int chapter) const {
+    if (chapter < 1 || chapter > chapterCount) throw Refusal{"The book has no such chapter"};
+    const Story& story = stories[chapter - 1];
+    return {Brief(chapter), story.name, story.words, Rewards(chapter, 3)};
+  }
+};
 
 static msg::TaskInfo Task(int chapter) {
   const Story& story = stories[chapter - 1];
@@ -85,22 +88,24 @@ static msg::TaskInfo Task(int chapter) {
   return task;
 }
 
-static SampleReplies adventure{[](GameServer& server) {
+static SampleReplies adventureEntry{[](GameServer& server) {
   auto& book = TasksOf(server);
+  const auto& adventure =
+      server.KeepForNow(Adventure{book, server.Keep("day of the adventure's last chapter", Deeds::Today() + 2)});
   for (int chapter = Past(server, 2); chapter > 0; --chapter) book.handedIn.insert(firstTask + chapter);
   server.Answer([&](const msg::CSGetTimeLimitAdventureInfo&) {
     int current = 1;
-    while (current < chapterCount && IsFinished(book, current)) ++current;
-    msg::SCGetTimeLimitAdventureInfo told{.currentChapterInfo = Chapter(book, current)};
-    for (int chapter = 1; chapter <= chapterCount; ++chapter) told.chapterBreifs.push_back(Brief(book, chapter));
+    while (current < chapterCount && adventure.IsFinished(current)) ++current;
+    msg::SCGetTimeLimitAdventureInfo told{.currentChapterInfo = adventure.Chapter(current)};
+    for (int chapter = 1; chapter <= chapterCount; ++chapter) told.chapterBreifs.push_back(adventure.Brief(chapter));
     return told;
   });
   server.Answer([&](const msg::CSTimeLimitAdventureChapter& asked) {
-    return msg::SCTimeLimitAdventureChapter{Chapter(book, asked.chapterId)};
+    return msg::SCTimeLimitAdventureChapter{adventure.Chapter(asked.chapterId)};
   });
   server.Answer([&](const msg::CSAcceptAdventureTask& asked) {
     const int chapter = asked.taskId - firstTask;
-    if (Chapter(book, chapter).breif->state != CanReceive) throw Refusal{"Not this one, and not now"};
+    if (adventure.Chapter(chapter).breif->state != CanReceive) throw Refusal{"Not this one, and not now"};
     const msg::TaskInfo task = Task(chapter);
     book.tasks[task.taskId] = task;
     book.Publish();

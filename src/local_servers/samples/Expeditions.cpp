@@ -6,6 +6,7 @@
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
+#include "local_servers/SampleShop.h"
 #include "local_servers/SampleSkills.h"
 #include "protocol/expedition.h"
 #include "queries/TableExpeditionBlo.h"
@@ -118,10 +119,14 @@ struct Office {
         offer = own;
     return tab == 0 ? taken : dealt;
   }
+  Mission Look(int64_t guid, int state) const {
+    return ::Find(state == CANACCEPT ? dealt : taken, &msg::NewExpeditionMission::missionGuid, guid,
+                  &msg::NewExpeditionMission::state, state);
+  }
   Mission Find(int64_t guid, int state) const {
-    for (const auto& mission : state == CANACCEPT ? dealt : taken)
-      if (mission->missionGuid == guid && mission->state == state) return mission;
-    throw Refusal{"It is too late for that"};
+    const auto mission = Look(guid, state);
+    if (!mission) throw Refusal{"It is too late for that"};
+    return mission;
   }
   void Start(int64_t guid, const Guids& crew) {
     const auto mission = Find(guid, CANACCEPT);
@@ -212,98 +217,115 @@ static std::vector<msg::Ref<msg::ExpeditionMission>> Older(const std::vector<Mis
   return older;
 }
 
+static void ServeNewer(GameServer& server, Office& office) {
+  server.Shared<Attempts>().left[msg::DailyActivityModuleType::EXPEDITION_TYPE] = [&] {
+    return std::max(2 - office.accepted, 0);
+  };
+  server.Answer([&](const msg::CSGetNewExpeditionInfo& asked) {
+    const auto& missions = office.List(asked.infoType);
+    return msg::SCGetNewExpeditionInfo{missions, level, office.refreshes, office.accepted, office.UnderWay()};
+  });
+  server.Answer([&](const msg::CSRefreshNewExpeditionMission&) {
+    office.Refresh();
+    return msg::SCRefreshNewExpeditionMission{office.dealt, office.refreshes};
+  });
+  server.Answer([&](const msg::CSGetNewExpeditionHeros&) {
+    msg::SCGetNewExpeditionHeros reply;
+    for (const auto& hero : office.me->heroes)
+      reply.heros.push_back(msg::NewExpeditionHero{hero->heroId, hero->guid, office.IsAway(hero->guid)});
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetNewMissionConditions& asked) {
+    const auto mission = office.Find(asked.missionGuid, CANACCEPT);
+    return msg::SCGetNewMissionConditions{office.Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
+  });
+  server.Answer([&](const msg::CSStartNewExpeditionMission& asked) {
+    office.Start(asked.missionGuid, asked.heroGuids);
+    server.Shared<Deeds>().Note(Deeds::SendExpedition);
+  });
+  server.Answer([&](const msg::CSGetNewExpeditionRewards& asked) {
+    return msg::SCGetNewExpeditionRewards{office.Collect(asked.missionGuid)};
+  });
+  server.Answer(
+      [&](const msg::CSDropNewMissionConditions& asked) { office.Find(asked.missionGuid, DOING)->state = DROPED; });
+}
+
+static Guids FreeHeroesFor(const Office& office, int missionId) {
+  const auto* mission = tableExpeditionMissionDao.GetById(missionId);
+  const auto* grade = mission ? tableExpeditionLevelDao.GetById(mission->missionLevel) : nullptr;
+  const int places = FieldOr(grade, &TableExpeditionLevel::heroNum, 1);
+  Guids free;
+  for (const auto& hero : office.me->heroes)
+    if (std::ssize(free) < places && !office.IsAway(hero->guid)) free.push_back(hero->guid);
+  return free;
+}
+
+static void ServeOlderOffers(GameServer& server, Office& office) {
+  server.Answer([&](const msg::CSGetExpeditionInfo& asked) {
+    const auto& missions = office.List(asked.infoType);
+    return msg::SCGetExpeditionInfo{.missions = Older(missions),
+                                    .level = level,
+                                    .refreshCount = office.refreshes,
+                                    .todayAcceptNum = office.accepted,
+                                    .doingMissionNum = office.UnderWay()};
+  });
+  server.Answer([&](const msg::CSRefreshExpeditionMission&) {
+    office.Refresh();
+    return msg::SCRefreshExpeditionMission{Older(office.dealt), office.refreshes};
+  });
+  server.Answer([&](const msg::CSGetExpeditionHeros&) {
+    msg::SCGetExpeditionHeros reply;
+    for (const auto& hero : office.me->heroes)
+      reply.heros.push_back(msg::ExpeditionHero{hero->heroId, hero->guid, office.IsAway(hero->guid)});
+    return reply;
+  });
+  server.Answer([&](const msg::CSGetMissionConditions& asked) {
+    msg::SCGetMissionConditions reply;
+    for (const int id : office.Find(asked.missionGuid, CANACCEPT)->conditionIds)
+      reply.expeditionConditions.push_back(
+          msg::ExpeditionCondition{id, IsMetOfOlder(id, office.SailorsOf(asked.heroGuids))});
+    return reply;
+  });
+}
+
+static void ServeOlderCrews(GameServer& server, Office& office) {
+  server.Answer([&](const msg::CSFastSendHero& asked) {
+    return msg::SCFastSendHero{.heroGuids =
+                                   FreeHeroesFor(office, office.Find(asked.missionGuid, CANACCEPT)->missionId)};
+  });
+  server.Answer([&](const msg::CSStartExpeditionMission& asked) {
+    office.Start(asked.missionGuid, asked.heroGuids);
+    server.Shared<Deeds>().Note(Deeds::SendExpedition);
+  });
+  server.Answer([&](const msg::CSGetExpeditionRewards& asked) {
+    return msg::SCGetExpeditionRewards{office.Collect(asked.missionGuid)};
+  });
+  server.Answer(
+      [&](const msg::CSDropMissionConditions& asked) { office.Find(asked.missionGuid, DOING)->state = DROPED; });
+}
+
 static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  Office& newer = Open(server, "expeditions", {&me, 201, 7, [](int id) {
+  constexpr int64_t firstOfOlder = 1'000'001;  // no mission of the one office has the number of one of the other
+  Player* me = &PlayerOf(server);
+  Office& newer = Open(server, "expeditions", {me, 201, 7, [](int id) {
                                                  return FieldOr(tableNewExpeditionMissionDao.GetById(id),
                                                                 &TableNewExpeditionMission::missionTime, 30);
                                                }});
   Office& older =
       Open(server, "older expeditions",
-           {&me, 101, 6,
+           {me, 101, 6,
             [](int id) { return FieldOr(tableExpeditionMissionDao.GetById(id), &TableExpeditionMission::minute, 30); },
-            1001});
-
-  server.Shared<Attempts>().left[msg::DailyActivityModuleType::EXPEDITION_TYPE] = [&] {
-    return std::max(2 - static_cast<int>(newer.taken.size()), 0);
-  };
-  server.Answer([&](const msg::CSGetNewExpeditionInfo& asked) {
-    const auto& missions = newer.List(asked.infoType);
-    return msg::SCGetNewExpeditionInfo{missions, level, newer.refreshes, newer.accepted, newer.UnderWay()};
-  });
-  server.Answer([&](const msg::CSRefreshNewExpeditionMission&) {
-    newer.Refresh();
-    return msg::SCRefreshNewExpeditionMission{newer.dealt, newer.refreshes};
-  });
-  server.Answer([&](const msg::CSGetNewExpeditionHeros&) {
-    msg::SCGetNewExpeditionHeros reply;
-    for (const auto& hero : me.heroes)
-      reply.heros.push_back(msg::NewExpeditionHero{hero->heroId, hero->guid, newer.IsAway(hero->guid)});
-    return reply;
-  });
-  server.Answer([&](const msg::CSGetNewMissionConditions& asked) {
-    const auto mission = newer.Find(asked.missionGuid, CANACCEPT);
-    return msg::SCGetNewMissionConditions{newer.Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
-  });
-  auto& deeds = server.Shared<Deeds>();
-  server.Answer([&](const msg::CSStartNewExpeditionMission& asked) {
-    newer.Start(asked.missionGuid, asked.heroGuids);
-    deeds.Note(Deeds::SendExpedition);
-  });
-  server.Answer([&](const msg::CSGetNewExpeditionRewards& asked) {
-    return msg::SCGetNewExpeditionRewards{newer.Collect(asked.missionGuid)};
-  });
-  server.Answer(
-      [&](const msg::CSDropNewMissionConditions& asked) { newer.Find(asked.missionGuid, DOING)->state = DROPED; });
-
-  server.Answer([&](const msg::CSGetExpeditionInfo& asked) {
-    const auto& missions = older.List(asked.infoType);
-    return msg::SCGetExpeditionInfo{.missions = Older(missions),
-                                    .level = level,
-                                    .refreshCount = older.refreshes,
-                                    .todayAcceptNum = older.accepted,
-                                    .doingMissionNum = older.UnderWay()};
-  });
-  server.Answer([&](const msg::CSRefreshExpeditionMission&) {
-    older.Refresh();
-    return msg::SCRefreshExpeditionMission{Older(older.dealt), older.refreshes};
-  });
-  server.Answer([&](const msg::CSGetExpeditionHeros&) {
-    msg::SCGetExpeditionHeros reply;
-    for (const auto& hero : me.heroes)
-      reply.heros.push_back(msg::ExpeditionHero{hero->heroId, hero->guid, older.IsAway(hero->guid)});
-    return reply;
-  });
-  server.Answer([&](const msg::CSGetMissionConditions& asked) {
-    msg::SCGetMissionConditions reply;
-    for (const int id : older.Find(asked.missionGuid, CANACCEPT)->conditionIds)
-      reply.expeditionConditions.push_back(
-          msg::ExpeditionCondition{id, IsMetOfOlder(id, older.SailorsOf(asked.heroGuids))});
-    return reply;
-  });
-  server.Answer([&](const msg::CSFastSendHero& asked) {
-    const auto* mission = tableExpeditionMissionDao.GetById(older.Find(asked.missionGuid, CANACCEPT)->missionId);
-    const auto* grade = mission ? tableExpeditionLevelDao.GetById(mission->missionLevel) : nullptr;
-    const int places = FieldOr(grade, &TableExpeditionLevel::heroNum, 1);
-    msg::SCFastSendHero reply;
-    for (const auto& hero : me.heroes)
-      if (std::ssize(reply.heroGuids) < places && !older.IsAway(hero->guid)) reply.heroGuids.push_back(hero->guid);
-    return reply;
-  });
-  server.Answer([&](const msg::CSStartExpeditionMission& asked) {
-    older.Start(asked.missionGuid, asked.heroGuids);
-    deeds.Note(Deeds::SendExpedition);
-  });
-  server.Answer([&](const msg::CSGetExpeditionRewards& asked) {
-    return msg::SCGetExpeditionRewards{older.Collect(asked.missionGuid)};
-  });
-  server.Answer(
-      [&](const msg::CSDropMissionConditions& asked) { older.Find(asked.missionGuid, DOING)->state = DROPED; });
-
-  server.Answer([&](const msg::CSFastFinish& asked) {
-    constexpr int tailWind = 260001, perItem = 600'000;
-    const auto mission = (asked.missionGuid >= 1001 ? older : newer).Find(asked.missionGuid, DOING);
-    me.Take(Item(tailWind, asked.costNum));
+            firstOfOlder});
+  older.nextGuid = std::max(older.nextGuid, firstOfOlder);
+  ServeNewer(server, newer);
+  ServeOlderOffers(server, older);
+  ServeOlderCrews(server, older);
+  constexpr int tailWind = 260001, itsGood = 123;
+  server.Shared<Shop>().goods[itsGood] = {Money(msg::ItemBaseType::DIAMOND, 10), Item(tailWind)};
+  server.Answer([&, me](const msg::CSFastFinish& asked) {
+    constexpr int perItem = 600'000;
+    const auto mission = (older.Look(asked.missionGuid, DOING) ? older : newer).Find(asked.missionGuid, DOING);
+    me->Take(Item(tailWind, asked.costNum));
     mission->endTime = mission->endTime - int64_t{asked.costNum} * perItem;
   });
 }};

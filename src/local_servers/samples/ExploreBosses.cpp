@@ -1,20 +1,26 @@
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/explore.h"
-#include "protocol/ranking.h"
 #include "queries/ExploreDataBlo.h"
 #include "tables/ItemStrings.h"
+#include "tables/TableExploreRankReward.h"
 
 namespace sample::explore_bosses {
 struct Hunt {
   static constexpr int fights = 5, drawn = 4;
   int score = 0, left = fights;                                           // the score of the best fight
-  std::map<int, std::vector<int>> conditions{};                           // by boss; the first ones are drawn
+  std::map<int, std::vector<int>> conditions{};                           // by boss, once they were drawn anew
   std::map<int, int> rewards{{500, 0}, {1000, 0}, {2000, 0}, {4000, 0}};  // by score: how it stands with them
 
   msg::ExploreConditionInfo Drawn(int boss) const {
-    const auto& all = conditions.at(boss);
-    return {boss, {all.begin(), all.begin() + drawn}};
+    const auto all = conditions.find(boss);
+    if (all == conditions.end()) return {boss, {1, 2, 3, 4}};
+    return {boss, {all->second.begin(), all->second.begin() + drawn}};
+  }
+  void DrawAnew(int boss) {
+    auto& all = conditions.try_emplace(boss, std::vector{1, 2, 3, 4, 5}).first->second;
+    std::ranges::rotate(all, all.begin() + 1);
   }
 };
 
@@ -106,55 +112,52 @@ static void Fight(GameServer& server, Hunt& hunt, int bossId) {
                       .roomType = msg::RoomType::ExploreSystemFight});
 }
 
-static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int rank, int score) {
-  return {.pid = player.playerId,
-          .rank = rank,
-          .name = player.nickName,
-          .playerHead = player.icon,
-          .unionName = rank % 4 == 2 ? "" : "Tide Runners",
-          .values = {score}};
+static Ranking Hunters(GameServer& server, const Hunt& hunt) {
+  return {server, hunt.score, 8, [](int which) { return 6800 - which * 700; }};
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& hunt = server.Keep(Past(server, Hunt{.score = 1250, .rewards = {{500, 2}, {1000, 1}, {2000, 0}, {4000, 0}}}),
-                           ForHours(7 * 24));
-  server.EachDay([&] { hunt.left = Hunt::fights; });
-  for (const auto* boss : ExploreDataBlo::GetExploreBossList())
-    hunt.conditions.try_emplace(boss->bossId, std::vector{1, 2, 3, 4, 5});
-  server.Answer([&](const msg::CSExploreInfo&) {
-    msg::SCExploreInfo info{.score = hunt.score, .leftTimes = hunt.left, .totalTimes = Hunt::fights};
-    for (const auto& [boss, _] : hunt.conditions) info.conditionInfo.push_back(hunt.Drawn(boss));
-    return info;
-  });
-  server.Answer([&](const msg::CSRefreshBossCondition& asked) {
-    const auto conditions = hunt.conditions.find(asked.bossId);
-    if (conditions == hunt.conditions.end()) throw Refusal{"There is no such boss"};
-    std::ranges::rotate(conditions->second, conditions->second.begin() + 1);
-    return msg::SCRefreshBossCondition{hunt.Drawn(asked.bossId)};
-  });
-  server.Answer([&](const msg::CSExploreStartFight& asked) {
-    Fight(server, hunt, asked.bossId);
-    return msg::SCExploreStartFight{};
-  });
+static void EndHunt(GameServer& server, const Hunt& hunt) {
+  using Reward = TableExploreRankReward;
+  const int place = Hunters(server, hunt).Own().place;
+  if (hunt.score == 0) return;
+  for (const Reward* row : RowsFor(place, tableExploreRankRewardDao, &Reward::rankStart, &Reward::rankEnd))
+    SendPrize(server, "The hunt beyond the reef", place, row->reward);
+}
+
+static void ServeRewards(GameServer& server, Hunt& hunt) {
+  server.WhenOver(hunt, [&] { EndHunt(server, hunt); });
   server.Answer([&](const msg::CSExploreRankGet&) {
-    std::vector<std::pair<int, msg::PlayerDisplayInformation>> hunters{{hunt.score, me.Display()}};
-    for (int i = 0; i < 8; ++i) hunters.emplace_back(6800 - i * 700, Other(i));
-    std::ranges::sort(hunters, std::greater(), [](const auto& hunter) { return hunter.first; });
-    msg::SCExploreRankGet ranking;
-    for (const auto& [score, hunter] : hunters) {
-      const int place = static_cast<int>(std::ssize(ranking.infos)) + 1;
-      if (hunter.playerId == me.info.playerId) ranking.myRank = place;
-      ranking.infos.push_back(Ranked(hunter, place, score));
-    }
-    return ranking;
+    const Ranking ranking = Hunters(server, hunt);
+    return msg::SCExploreRankGet{ranking.Own().place, ranking.Infos()};
   });
   server.Answer([&](const msg::CSExploreScoreRewardList&) { return msg::SCExploreScoreRewardList{Rewarded(hunt)}; });
   server.Answer([&](const msg::CSExploreScoreReward& asked) {
     const auto reward = hunt.rewards.find(asked.score);
     if (reward == hunt.rewards.end() || reward->second != 1) throw Refusal{"There is nothing to claim"};
     reward->second = 2;
-    return msg::SCExploreScoreReward{Rewarded(hunt), me.Give(Rewards(asked.score / 500, 2))};
+    return msg::SCExploreScoreReward{Rewarded(hunt), PlayerOf(server).Give(Rewards(asked.score / 500, 2))};
+  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& hunt = server.Keep(Past(server, Hunt{.score = 1250, .rewards = {{500, 2}, {1000, 1}, {2000, 0}, {4000, 0}}}),
+                           ForDays(7, Past(server, 2)));
+  server.EachDay([&] { hunt.left = Hunt::fights; });
+  ServeRewards(server, hunt);
+  server.Answer([&](const msg::CSExploreInfo&) {
+    msg::SCExploreInfo info{.score = hunt.score, .leftTimes = hunt.left, .totalTimes = Hunt::fights};
+    for (const auto* boss : ExploreDataBlo::GetExploreBossList())
+      info.conditionInfo.push_back(hunt.Drawn(boss->bossId));
+    return info;
+  });
+  server.Answer([&](const msg::CSRefreshBossCondition& asked) {
+    if (!ExploreDataBlo::GetExploreBossById(asked.bossId)) throw Refusal{"There is no such boss"};
+    hunt.DrawAnew(asked.bossId);
+    return msg::SCRefreshBossCondition{hunt.Drawn(asked.bossId)};
+  });
+  server.Answer([&](const msg::CSExploreStartFight& asked) {
+    Fight(server, hunt, asked.bossId);
+    return msg::SCExploreStartFight{};
   });
 }};
 }

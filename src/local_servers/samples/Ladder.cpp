@@ -5,11 +5,14 @@
 #include "local_servers/SampleArena.h"
 #include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleHonours.h"
 #include "local_servers/SampleLadders.h"
+#include "local_servers/SampleMails.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
+#include "queries/LadderRewardsBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableIntegraChat.h"
@@ -17,7 +20,7 @@
 
 namespace sample::ladder {
 using enum msg::IntegralState;
-constexpr int trio = 3, practice = 4;
+constexpr int trio = 3, practice = 4, seasonDays = 21;
 constexpr int recordTypes[] = {1, 2, 6, 7, 8};  // of each ladder's fights
 enum Deed { Fought = 1, Won, FoughtTogether };  // what the tasks of the day ask for
 
@@ -82,22 +85,45 @@ static void Begin(GameServer& server, Ladder& ladder, int type) {
                       .left = [&ladder, type] { Count(ladder.In(type), false); }});
 }
 
-static msg::IntegralTask Task(Ladder& ladder, const TableIntegralTask& row) {
-  enum State { UnderWay = 1, Done, Claimed };
-  auto goal = Numbers(row.taskTarget, ";");
-  goal.resize(2, 1);
-  const int target = goal[1], progress = std::min(ladder.deeds[goal[0]], target);
-  const State state = ladder.claimed.contains(row.taskId) ? Claimed : progress < target ? UnderWay : Done;
-  return {row.taskId, progress, state};
+// Points pay every week, places at the season's end.
+static void PayWeek(GameServer& server, int type, msg::IntegralAreaPlayerInfo& own) {
+  const int fights = std::exchange(own.weekFightCount, 0);
+  for (const auto* row : LadderRewardsBlo::GetIntegralRewards(type)) {
+    if (fights < row->matchCount || own.integral < row->integralBefore || own.integral > row->integralAfter) continue;
+    server.Shared<Post>().deliver({.title = "A week on the ladder",
+                                   .content = fmt::format("{} fights, and {} points by now.", fights, +own.integral),
+                                   .sender = "The ladder",
+                                   .itemBases = CommonMethod::ParseItemBase(row->integralReward)});
+  }
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& ladder = server.Keep(
-      "ladder", Ladder{.standings = server.Shared<LadderStandings>(),
-                       .deeds = Past(server, std::map<int, int>{{Fought, 3}, {Won, 1}, {FoughtTogether, 3}})});
+static void PaySeason(GameServer& server, int type, const msg::IntegralAreaPlayerInfo& own, int place) {
+  using Reward = TableIntegralArenaRankReward;
+  for (const Reward* row :
+       RowsFor(place, LadderRewardsBlo::GetRankRewards(type), &Reward::rankBefore, &Reward::rankAfter)) {
+    if (own.seasonFightCount < row->matchCount) continue;
+    SendPrize(server, "The season on the ladder", place, row->rankReward);
+    if (row->titleReward > 0) server.Shared<Honours>().grant(row->titleReward);
+  }
+}
+
+static void EndSeason(GameServer& server, LadderStandings& standings, LadderHistory& history) {
+  ++history.season;
+  history.lastPoints.clear();
+  for (auto& [type, own] : standings.ladders) {
+    PayWeek(server, type, own);
+    PaySeason(server, type, own, standings.Best(type).Own().place);
+    history.lastPoints[type] = own.integral;
+  }
+}
+
+static void ServeStanding(GameServer& server, Ladder& ladder) {
+  auto& history = server.Shared<LadderHistory>();
   server.EachDay([&] { ladder.deeds.clear(), ladder.claimed.clear(); });
-  for (auto& [type, own] : ladder.standings.ladders) own.state = FREE;  // nobody waits for a client that has ended
-  auto& world = WorldOf(server);
+  server.EachWeek([&] {
+    for (auto& [type, own] : ladder.standings.ladders) PayWeek(server, type, own);
+  });
+  server.WhenOver(ladder, [&] { EndSeason(server, ladder.standings, history); });
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::INTEGRAL_TYPE] = [&] {
     constexpr int thatCount = 5;
     return std::max(thatCount - ladder.deeds[Fought], 0);
@@ -111,28 +137,33 @@ static SampleReplies entry{[](GameServer& server) {
     const int type = asked.type;
     auto own = ladder.In(type);
     own.rank = ladder.standings.Best(type).Own().place;
-    return msg::SCPlayerIntegralArena{.season = server.Shared<LadderHistory>().season,
-                                      .week = 2,
-                                      .seasonEndTime = InHours(300),
+    return msg::SCPlayerIntegralArena{.season = history.season,
+                                      .week = (server.DayOf(ladder) + 6) / 7,
+                                      .seasonEndTime = server.EndOf(ladder),
                                       .isOpen = 1,
                                       .longestWaitTime = 60'000,
                                       .areaType = type,
                                       .playerInfo = own,
                                       .pinnacleIsOpen = ladder.IsPinnacleOpen()};
   });
+}
 
-  // Search, meeting, confirmation, fight.
-  server.Answer([&](const msg::CSIntegralArenaMatch& asked) {
+// Search, meeting, confirmation, fight.
+static void ServeMatches(GameServer& server, Ladder& ladder) {
+  auto& world = WorldOf(server);
+  const auto meet = [&](int type) {
+    constexpr int64_t toAccept = 10'000;
+    ladder.In(type).state = MATCHSUCCESS;
+    ladder.opponent = 18 + ladder.search;
+    server.Push(msg::SCIntegralMatchSuccess{.matchSucTime = toAccept, .areaType = type});
+    ladder.meetingEnd = Now() + toAccept;
+  };
+  server.Answer([&, meet](const msg::CSIntegralArenaMatch& asked) {
     const int type = asked.areaType, search = ++ladder.search;
     ladder.In(type).state = MATCH;
     ladder.In(type).startMatchTime = Now();
-    world.Later(4, [&, type, search] {
-      if (search != ladder.search) return;
-      constexpr int64_t toAccept = 10'000;
-      ladder.In(type).state = MATCHSUCCESS;
-      ladder.opponent = 18 + search;
-      server.Push(msg::SCIntegralMatchSuccess{.matchSucTime = toAccept, .areaType = type});
-      ladder.meetingEnd = Now() + toAccept;
+    world.LaterAnywhere(4, [&ladder, meet, type, search] {
+      if (search == ladder.search) meet(type);
     });
     return msg::SCIntegralArenaMatch{type, ladder.In(type).startMatchTime};
   });
@@ -148,18 +179,33 @@ static SampleReplies entry{[](GameServer& server) {
     const int type = met->first;
     met->second.state = READYFIGHT;
     server.Shared<Deeds>().Note(Deeds::FightOnLadder);
-    world.Later(1.5, [&, type] { server.Push(msg::SCIntegralFightReady{type, 2}); });
-    world.Later(3, [&, type] { Begin(server, ladder, type); });
+    world.LaterAnywhere(1.5, [&server, type] { server.Push(msg::SCIntegralFightReady{type, 2}); });
+    world.LaterAnywhere(3, [&, type] { Begin(server, ladder, type); });
     return msg::SCIntegralFightReady{type, 1};
   });
+}
 
-  server.Answer([&](const msg::CSIntegralChat& asked) {  // in the fight; the opponent has the last word
+// In the fight. The opponent has the last word.
+static void ServeChat(GameServer& server, const Ladder& ladder) {
+  server.Answer([&](const msg::CSIntegralChat& asked) {
     const auto* line = Find(tableIntegraChatDao, &TableIntegraChat::mood, int{asked.mood});
     const auto* last = Last(tableIntegraChatDao.CacheList());
     if (!line) throw Refusal{"Nobody understands you"};
     server.PushAfterReply(msg::SCIntegralChat{last->chatId, Other(ladder.opponent).playerId});
     return msg::SCIntegralChat{line->chatId, PlayerOf(server).info.playerId};
   });
+}
+
+static msg::IntegralTask Task(Ladder& ladder, const TableIntegralTask& row) {
+  enum State { UnderWay = 1, Done, Claimed };
+  auto goal = Numbers(row.taskTarget, ";");
+  goal.resize(2, 1);
+  const int target = goal[1], progress = std::min(ladder.deeds[goal[0]], target);
+  const State state = ladder.claimed.contains(row.taskId) ? Claimed : progress < target ? UnderWay : Done;
+  return {row.taskId, progress, state};
+}
+
+static void ServeTasks(GameServer& server, Ladder& ladder) {
   server.Answer([&](const msg::CSLookIntegralTask&) {
     msg::SCLookIntegralTask all;
     for (const auto* row : tableIntegralTaskDao.CacheList()) all.tasks.push_back(Task(ladder, *row));
@@ -172,5 +218,18 @@ static SampleReplies entry{[](GameServer& server) {
     PlayerOf(server).Give(CommonMethod::ParseItemBase(row->taskReward));
     return msg::SCGetIntegralTaskReward{Task(ladder, *row)};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& ladder =
+      server.Keep("ladder",
+                  Ladder{.standings = server.Shared<LadderStandings>(),
+                         .deeds = Past(server, std::map<int, int>{{Fought, 3}, {Won, 1}, {FoughtTogether, 3}})},
+                  ForDays(seasonDays, Past(server, 8)));
+  for (auto& [type, own] : ladder.standings.ladders) own.state = FREE;  // nobody waits for a client that has ended
+  ServeStanding(server, ladder);
+  ServeMatches(server, ladder);
+  ServeChat(server, ladder);
+  ServeTasks(server, ladder);
 }};
 }

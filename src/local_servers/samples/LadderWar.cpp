@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
+#include "local_servers/SampleHonours.h"
 #include "local_servers/SampleMails.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
@@ -11,7 +12,8 @@
 namespace sample::ladder_war {
 enum Stage { Race32 = 1, Race16, Race8, Race4, Race3, Race2, RaceEnd };
 constexpr int racers = 32, stake = 100, gain = 250, secondsToReady = 30, secondsToStart = 40;
-constexpr int64_t minute = 60'000;
+constexpr int64_t minute = 60'000, day = 1440 * minute;
+constexpr size_t heroesOfBout[] = {2, 3, 5};
 
 struct Bout {
   int64_t winner, start, end;
@@ -25,8 +27,9 @@ struct War {
   std::map<int, std::vector<Bout>> fought{};             // by the player, and group
   std::map<int, int64_t> cheered{};                      // by group
   std::map<std::pair<int, int>, std::string> replays{};  // by group and bout
+  int64_t reachedFinal = 0;                              // when the player did
 
-  auto Saved() { return std::tie(stage, opened, bets, fought, cheered); }
+  auto Saved() { return std::tie(stage, opened, bets, fought, cheered, reachedFinal); }
   int OwnGroup() const { return std::min<int>(stage, Race2) * 100 + 1; }
   std::vector<Bout>& Own() { return fought[OwnGroup()]; }
 };
@@ -68,8 +71,8 @@ static msg::LadderWarRaceGroupInfo Group(GameServer& server, const War& war, int
 
 static msg::SCLadderWarInfo Tree(GameServer& server, const War& war) {
   enum { Racing = 2, OwnRegion = 1 };
-  msg::SCLadderWarInfo tree{.seasonStartTime = war.opened - 6 * 1440 * minute,
-                            .seasonEndTime = war.opened + 3 * 1440 * minute,
+  msg::SCLadderWarInfo tree{.seasonStartTime = war.opened - 6 * day,
+                            .seasonEndTime = server.EndOf(war),
                             .joinType = Racing,
                             .raceProgressType = war.stage,
                             .seasonNum = 7,
@@ -78,7 +81,7 @@ static msg::SCLadderWarInfo Tree(GameServer& server, const War& war) {
   const auto add = [&](std::initializer_list<std::pair<int, int>> groups, int firstDay) {
     msg::LadderWarRegionInfo region{.regionId = static_cast<int>(tree.regionInfo.size()) + 1};
     for (const auto& [stage, slot] : groups) region.raceGrp.push_back(Group(server, war, stage, slot));
-    for (int day = firstDay; day < firstDay + 3; ++day) region.progressTime.push_back(war.opened + day * 1440 * minute);
+    for (int after = firstDay; after < firstDay + 3; ++after) region.progressTime.push_back(war.opened + after * day);
     tree.regionInfo.push_back(region);
   };
   for (int i = 0; i < 4; ++i) {
@@ -112,8 +115,6 @@ static Side Crew(const msg::PlayerDisplayInformation& player, const msg::PlayerF
   return side;
 }
 
-static constexpr size_t heroesOfBout[] = {2, 3, 5};
-
 static const std::string& ReplayOf(GameServer& server, War& war, int group, int bout, int left, int right) {
   std::string& address = war.replays[{group, bout}];
   const auto crew = [&](int number) {
@@ -138,11 +139,56 @@ static void Schedule(GameServer& server, War& war) {
   WorldOf(server).Later(secondsToReady + 0.1, [&server, &war] { server.Push(ReadyWindow(server, war)); });
 }
 
+// When the others fight. Whoever comes to the final has seen the last four.
+static int64_t StartOf(GameServer& server, const War& war, int stage) {
+  constexpr int64_t aMatch = 45 * minute;
+  if (stage > war.stage) return server.EndOf(war) - aMatch;
+  if (stage < Race4) return war.opened - day;
+  const int64_t planned = war.opened + 120 * minute;
+  return war.reachedFinal ? std::min(planned, war.reachedFinal - aMatch) : planned;
+}
+
+static msg::OnceCompetitionData Told(int group, int index, int64_t start, int64_t end) {
+  using enum msg::CompetitionState;
+  const auto state = Now() < start ? PREPARE : Now() < end ? FIGHTING : FINISH;
+  return {.state = state, .index = index + 1, .startTime = start, .endTime = end, .groupId = group};
+}
+
+// The player's own bouts are over when they were fought.
+static void TellOwnBouts(GameServer& server, War& war, msg::SCOnceLadderCompetitionData& match, int id) {
+  const auto [left, right] = Pair(id / 100, id % 100 - 1);
+  auto& told = match.competitionDatas;
+  for (const auto& [winner, start, end] : war.fought[id]) {
+    const int index = static_cast<int>(told.size());
+    told.push_back(Told(id, index, start, end));
+    told.back()->state = msg::CompetitionState::FINISH;
+    told.back()->winPlayerId = winner;
+    told.back()->replayUrl = ReplayOf(server, war, id, index, left, right);
+  }
+  const bool isUnderWay = id / 100 == war.stage;
+  for (int64_t next = war.begins; isUnderWay && told.size() < 3; next += 15 * minute) {
+    told.push_back(Told(id, static_cast<int>(told.size()), next, next + 10 * minute));
+    if (told.back()->state == msg::CompetitionState::FINISH) told.back()->state = msg::CompetitionState::FIGHTING;
+  }
+}
+
+static void TellOthersBouts(GameServer& server, War& war, msg::SCOnceLadderCompetitionData& match, int id) {
+  const auto [left, right] = Pair(id / 100, id % 100 - 1);
+  const int winners[] = {std::min(left, right), std::max(left, right), std::min(left, right)};
+  int64_t start = StartOf(server, war, id / 100);
+  for (int index = 0; index < 3; ++index, start += 15 * minute) {
+    auto& bout = match.competitionDatas.emplace_back(Told(id, index, start, start + 10 * minute));
+    if (bout->state != msg::CompetitionState::FINISH) continue;
+    bout->winPlayerId = Racer(server, winners[index]).playerId;
+    bout->replayUrl = ReplayOf(server, war, id, index, left, right);
+  }
+}
+
 static msg::SCOnceLadderCompetitionData Match(GameServer& server, War& war, int id) {
   const int stage = id / 100, slot = id % 100 - 1;
   if (stage < Race32 || stage > Race2 || slot < 0 || slot >= racers) throw Refusal{"Nobody meets there"};
-  const bool isOwn = id == war.OwnGroup() && stage == war.stage;
-  if (isOwn && war.begins == 0) Schedule(server, war);
+  const bool isOwn = id == war.OwnGroup() || !war.fought[id].empty();
+  if (isOwn && stage == war.stage && war.begins == 0) Schedule(server, war);
   const auto [left, right] = Pair(stage, slot);
   msg::SCOnceLadderCompetitionData match{.supportPlayerId = war.cheered[id]};
   for (const int number : {left, right}) {
@@ -156,45 +202,24 @@ static msg::SCOnceLadderCompetitionData Match(GameServer& server, War& war, int 
                                          .supportNum = 40 + number * 37 % 300 + (war.cheered[id] == racer.playerId),
                                          .displayServerId = racer.serverId});
   }
-  const bool isOver = stage < war.stage;
-  auto bouts = war.fought[id];
-  if (isOver && bouts.empty()) {
-    for (const int winner : {std::min(left, right), std::max(left, right), std::min(left, right)}) {
-      const int64_t start = war.opened + (std::ssize(bouts) * 15 - 1440) * minute;
-      bouts.push_back({Racer(server, winner).playerId, start, start + 10 * minute});
-    }
-  }
-  for (const auto& [winner, start, end] : bouts) {
-    const int index = static_cast<int>(match.competitionDatas.size());
-    match.competitionDatas.push_back(
-        msg::OnceCompetitionData{.state = msg::CompetitionState::FINISH,
-                                 .winPlayerId = winner,
-                                 .index = index + 1,
-                                 .startTime = start,
-                                 .endTime = end,
-                                 .groupId = id,
-                                 .replayUrl = ReplayOf(server, war, id, index, left, right)});
-  }
-  int64_t next = isOwn ? war.begins : war.opened + 120 * minute;
-  for (int index = static_cast<int>(bouts.size()) + 1; !isOver && index <= 3; ++index, next += 15 * minute) {
-    match.competitionDatas.push_back(msg::OnceCompetitionData{
-        .state = Now() < next ? msg::CompetitionState::PREPARE : msg::CompetitionState::FIGHTING,
-        .index = index,
-        .startTime = next,
-        .endTime = next + 10 * minute,
-        .groupId = id});
-  }
+  (isOwn ? TellOwnBouts : TellOthersBouts)(server, war, match, id);
   return match;
 }
 
 static Things Prize(int place) { return Rewards(place, 7 - place); }
+static std::vector<int> TitlesOf(int place) {
+  if (place == 1) return {2, 4};
+  return place == 2 ? std::vector{3} : place == 3 ? std::vector{6} : std::vector<int>();
+}
 
 static void GoOn(GameServer& server, War& war) {
   for (const int number : {0, Best(16, 16)}) {
     if (war.bets.erase(Racer(server, number).playerId)) PlayerOf(server).Give(Money(msg::ItemBaseType::COIN3, gain));
   }
   war.stage = war.stage == Race4 ? Race2 : RaceEnd;
+  if (war.stage == Race2) war.reachedFinal = Now();
   if (war.stage != RaceEnd) return;
+  for (const int title : TitlesOf(1)) server.Shared<Honours>().grant(title);
   server.Shared<Post>().deliver({.title = "The champion of all servers",
                                  .content = "Nobody is left who could beat you. The prize is yours.",
                                  .sender = "The ladder war",
@@ -244,21 +269,17 @@ static void Fight(GameServer& server, War& war) {
                             TellResult(server, war, fight.Winner() == 0);
                             Judge(server, war, fight);
                           },
-                      .own = Crew(PlayerOf(server).Display(), own, heroes),
+                      .own = SideOf(server, own.formationItems),
                       .roomType = msg::RoomType::LadderCompetition,
                       .left = [&] { Judge(server, war, *server.Shared<Fights>().referee); }});
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& war = server.Keep(War(), ForHours(3 * 24));
-  server.Reply(msg::SCLadderWarBaseInfo{InHours(-6 * 24), InHours(3 * 24), InHours(-3 * 24), InHours(2 * 24)});
-  server.Answer([&](const msg::CSLadderWarInfo&) { return Tree(server, war); });
-  server.Answer([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });
-
+static void ServeBets(GameServer& server, War& war) {
   server.Reply(msg::SCGetLadderWarGuessInfo{.expend = stake, .earn = gain});
   server.Answer([&](const msg::CSLadderWarGuessRequest& bet) {
     bool isStillIn = false;
     for (int slot = 0; slot < 2 && war.stage == Race4; ++slot) {
+      if (slot > 0 && Now() >= StartOf(server, war, Race4)) break;
       const auto [left, right] = Pair(Race4, slot);
       for (const int number : {left, right}) isStillIn |= Racer(server, number).playerId == bet.playerId;
     }
@@ -271,7 +292,9 @@ static SampleReplies entry{[](GameServer& server) {
     war.cheered[asked.groupId] = asked.playerId;
     return msg::SCLadderCompetitionSupport{asked.playerId};
   });
+}
 
+static void ServeFights(GameServer& server, War& war) {
   server.Answer([&](const msg::CSReadyFightWindow&) { return ReadyWindow(server, war); });
   server.Answer([&](const msg::CSConfirmReady&) {
     Fight(server, war);
@@ -282,22 +305,34 @@ static SampleReplies entry{[](GameServer& server) {
     Fight(server, war);
     return Message();
   });
+}
 
+static void ServeHonours(GameServer& server, const War& war) {
   msg::SCLadderWarRewardRequest rewards;
   for (int place = 1; place <= 6; ++place) {
-    rewards.rewardItem.push_back(msg::LadderWarRewardInfo{.rewardType = place, .items = Prize(place)});
+    rewards.rewardItem.push_back(
+        msg::LadderWarRewardInfo{.rewardType = place, .items = Prize(place), .titleId = TitlesOf(place)});
   }
-  rewards.rewardItem[0]->titleId = {2, 4};
-  rewards.rewardItem[1]->titleId = {3};
-  rewards.rewardItem[2]->titleId = {6};
   server.Reply(rewards);
   msg::SCLadderWarGetNicePointHistory history;
   for (int i = 0; i < 8; ++i) {
     history.nicePlayerInfo.push_back(msg::LadderWarNicePlayerInfo{.displayInfo = Other(i * 3 % 7),
                                                                   .progressName = i % 2 ? "Last four" : "The final",
-                                                                  .dateTime = InHours(-720 * (1 + i / 2)),
+                                                                  .dateTime = war.opened - 30 * day * (1 + i / 2),
                                                                   .isWinner = i % 4 == 3 ? 2 : 1});
   }
   server.Reply(history);
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& war = server.Keep(War(), ForHours(3 * 24));
+  server.Answer([&](const msg::CSLadderWarBaseInfo&) {
+    return msg::SCLadderWarBaseInfo{war.opened - 6 * day, server.EndOf(war), war.opened - 3 * day, server.EndOf(war)};
+  });
+  server.Answer([&](const msg::CSLadderWarInfo&) { return Tree(server, war); });
+  server.Answer([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });
+  ServeBets(server, war);
+  ServeFights(server, war);
+  ServeHonours(server, war);
 }};
 }

@@ -16,13 +16,16 @@ static msg::MazePlayerLayerInfo Layer(int layer, int deepest) {
           .passRewards = Rewards(layer)};
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& deepest = server.Keep("deepest layer of the maze", Past(server, 2));
-  auto& current = server.KeepForNow(1);
-  auto& found = server.KeepForNow(Things());
+struct Descent {
+  int& deepest;
+  int current = 1;
+  Things found{};
+};
+
+static void ServeDoors(GameServer& server, Descent& descent) {
   auto& me = PlayerOf(server);
-  auto& world = WorldOf(server);
   server.Answer([&](const msg::CSMazeGetTranserInfo&) {
+    const int deepest = descent.deepest;
     msg::SCMazeGetTranserInfo told{.playerInfo = msg::MazePlayerInfo{}};
     for (int layer = 1; layer <= std::min(layers, deepest + 1); ++layer)
       told.playerInfo->playerLayerInfos.push_back(Layer(layer, deepest));
@@ -32,37 +35,49 @@ static SampleReplies entry{[](GameServer& server) {
     return told;
   });
   server.Answer([&](const msg::CSMazeEnter&) {
-    current = 1;
-    world.Bring(maze, 1);
+    descent.current = 1;
+    WorldOf(server).Bring(maze, 1);
     return Message();
   });
   server.Answer([&](const msg::CSMazeTranser& asked) {
-    if (asked.layer > deepest + 1) throw Refusal{"That door is still locked."};
+    if (asked.layer > std::min(descent.deepest + 1, layers)) throw Refusal{"That door is still locked."};
     me.Take(Money(msg::ItemBaseType::COIN2, asked.layer * 1000));
-    if (asked.layer > deepest) {
-      deepest = asked.layer;
-      std::ranges::copy(me.Give(Rewards(deepest)), std::back_inserter(found));
+    if (asked.layer > descent.deepest) {
+      descent.deepest = asked.layer;
+      std::ranges::copy(me.Give(Rewards(asked.layer)), std::back_inserter(descent.found));
     }
-    current = asked.layer;
-    world.Bring(maze, 1);
+    descent.current = asked.layer;
+    WorldOf(server).Bring(maze, 1);
     return msg::SCMazeTranser{};
   });
+  server.Answer(
+      [&](const msg::CSMazeGetRewards&) { return msg::SCMazeGetRewards{Rewards(descent.current), descent.found}; });
+  server.Answer([&](const msg::CSMazeQuit&) {
+    WorldOf(server).Bring(World::firstScene);
+    return msg::SCMazeQuit{};
+  });
+}
+
+static void ServeCamp(GameServer& server, const Descent& descent) {
+  auto& world = WorldOf(server);
   world.atEntry.push_back([&] {
     if (world.sceneId != maze) return;
-    world.Later(1, [&] { server.Push(msg::SCFogSync{std::max(4, 12 - current * 2)}); });
+    world.Later(1, [&] { server.Push(msg::SCFogSync{std::max(4, 12 - descent.current * 2)}); });
     world.Later(12, [&] { server.Push(msg::SCMazeCampingInit{30}); });
   });
   server.Answer([&](const msg::CSMazeCampingActionConfirm& asked) {
-    world.Later(1, [&server, &me, action = asked.action] {
-      server.Push(msg::SCMazeCampingStart{{msg::MazeMemberCampingInfo{me.info.playerId, action}}});
+    world.Later(1, [&server, action = asked.action] {
+      const int64_t self = PlayerOf(server).info.playerId;
+      server.Push(msg::SCMazeCampingStart{{msg::MazeMemberCampingInfo{self, action}}});
     });
     world.Later(6, [&] { server.Push(msg::SCMazeCampingEnd{}); });
     return msg::SCMazeCampingActionConfirm{};
   });
-  server.Answer([&](const msg::CSMazeGetRewards&) { return msg::SCMazeGetRewards{Rewards(current), found}; });
-  server.Answer([&](const msg::CSMazeQuit&) {
-    world.Bring(World::firstScene);
-    return msg::SCMazeQuit{};
-  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& descent = server.KeepForNow(Descent{server.Keep("deepest layer of the maze", Past(server, 2))});
+  ServeDoors(server, descent);
+  ServeCamp(server, descent);
 }};
 }

@@ -1,8 +1,8 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
+#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
-#include "protocol/ranking.h"
 #include "protocol/secret_place.h"
 #include "queries/SecretPlaceFightBlo.h"
 #include "tables/ItemStrings.h"
@@ -61,10 +61,14 @@ static int Score(const Period& period) {
   return score;
 }
 
+static Ranking Best(GameServer& server, const Period& period) {
+  return {server, Score(period), 99, [](int which) { return 96'000 / (4 + which); }};
+}
+
 template <class Info>
-static Info Tell(const Period& period) {
+static Info Tell(GameServer& server, const Period& period) {
   constexpr int needed = 50, taking = 64;
-  Info info{.rank = std::clamp(60 - Score(period) / 150, 1, 100),
+  Info info{.rank = Best(server, period).Own().place,
             .todayScore = Score(period),
             .openId = 1,
             .isOpenRankRewardNum = needed,
@@ -112,63 +116,72 @@ static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPl
                       .roomType = msg::RoomType::SecretPlaceFight});
 }
 
-static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int rank, int score) {
-  return {.pid = player.playerId,
-          .rank = rank,
-          .name = player.nickName,
-          .playerHead = player.icon,
-          .unionName = player.unionName,
-          .values = {score}};
+static void EndWeek(GameServer& server, const Period& period) {
+  using Reward = TableSecretPlaceFightRankReward;
+  const int place = Best(server, period).Own().place;
+  if (Score(period) == 0) return;
+  for (const Reward* row : RowsFor(place, tableSecretPlaceFightRankRewardDao, &Reward::rankStart, &Reward::rankEnd))
+    SendPrize(server, "A week in the secret place", place, row->reward);
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& period = server.Keep(Begin(PlayerOf(server).isNewcomer), ForHours(7 * 24));
+static void ServeFights(GameServer& server, Period& period) {
   for (auto& group : period.groups) group.highestPlayerFightId = 0;  // recordings do not last
   server.Answer([&](const msg::CSGetSecretPlaceFormationFightPower& asked) {
     int64_t power = 0;
+    auto& me = PlayerOf(server);
     for (const auto& hero : asked.heroInfos) power += me.PowerOf(me.HeroOf(hero->heroGuid));
     return msg::SCGetSecretPlaceFormationFightPower{power};
   });
   server.Answer([&](const msg::CSGetSecretPlaceInfo&) {
     KeepBestFights(server, period);
-    auto info = Tell<msg::SCGetSecretPlaceInfo>(period);
-    info.settlementTimeStr = "Sunday, 22:00";
+    auto info = Tell<msg::SCGetSecretPlaceInfo>(server, period);
+    info.settlementTimeStr = "Sunday, 24:00";
     return info;
   });
   server.Answer([&](const msg::CSResetSecretPlaceInfo& asked) {
     auto& group = GroupOf(period, asked.groupId);
     group.hasChallenged = group.highestScore = 0;
     group.heroIds.clear();
-    return Tell<msg::SCResetSecretPlaceInfo>(period);
+    return Tell<msg::SCResetSecretPlaceInfo>(server, period);
   });
   server.Answer([&](const msg::CSStartSecretPlaceFight& asked) {
     Fight(server, period, asked);
     return msg::SCStartSecretPlaceFight{};
   });
-  server.Answer([&](const msg::CSGetSecretPlaceRankInfo&) {
-    msg::SCGetSecretPlaceRankInfo ranking{.my = Ranked(me.Display(), 11, Score(period))};
-    for (int i = 0; i < 10; ++i) ranking.infos.push_back(Ranked(Other(i), i + 1, 24000 - i * 1700));
-    ranking.infos.push_back(ranking.my);
-    return ranking;
-  });
+}
 
+static void ServeRewards(GameServer& server, Period& period) {
+  server.Answer([&](const msg::CSGetSecretPlaceRankInfo&) {
+    const Ranking best = Best(server, period);
+    auto infos = best.Infos();
+    infos.resize(10);
+    if (best.Own().place > 10) infos.emplace_back(best.Own().Info());
+    return msg::SCGetSecretPlaceRankInfo{.my = best.Own().Info(), .infos = infos};
+  });
   server.Answer([&](const msg::CSGetSecretPlaceScoreRewardInfo&) {
+    const int best = std::max(period.best, Score(period));
     msg::SCGetSecretPlaceScoreRewardInfo rewards;
     for (const auto* row : SecretPlaceFightBlo::GetAllScoreRewards() | std::views::reverse) {
-      rewards.rewardInfos.push_back(
-          msg::ScoreRewardInfo{.id = row->id,
-                               .score = row->score,
-                               .canGet = Tell<msg::SCGetSecretPlaceInfo>(period).historyMaxScore >= row->score,
-                               .hasGet = period.claimed.contains(row->id),
-                               .rewards = CommonMethod::ParseItemBase(row->reward)});
+      rewards.rewardInfos.push_back(msg::ScoreRewardInfo{.id = row->id,
+                                                         .score = row->score,
+                                                         .canGet = best >= row->score,
+                                                         .hasGet = period.claimed.contains(row->id),
+                                                         .rewards = CommonMethod::ParseItemBase(row->reward)});
     }
     return rewards;
   });
   server.Answer([&](const msg::CSGetSecretPlaceReward& asked) {
     const auto* row = tableSecretPlaceFightScoreRewardDao.GetById(asked.id);
-    if (!row || !period.claimed.insert(asked.id).second) throw Refusal{"There is nothing to claim"};
-    return msg::SCGetSecretPlaceReward{me.Give(CommonMethod::ParseItemBase(row->reward))};
+    const bool isDue = row && std::max(period.best, Score(period)) >= row->score;
+    if (!isDue || !period.claimed.insert(asked.id).second) throw Refusal{"There is nothing to claim"};
+    return msg::SCGetSecretPlaceReward{PlayerOf(server).Give(CommonMethod::ParseItemBase(row->reward))};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& period = server.Keep(Begin(PlayerOf(server).isNewcomer), ForThisWeek);
+  server.WhenOver(period, [&] { EndWeek(server, period); });
+  ServeFights(server, period);
+  ServeRewards(server, period);
 }};
 }

@@ -1,11 +1,13 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/challenges.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableUltimateChapter.h"
 #include "tables/TableUltimateEntry.h"
+#include "tables/TableUltimateRankReward.h"
 #include "tables/TableUltimateScoreReward.h"
 
 namespace sample::ultimate_challenge {
@@ -31,14 +33,52 @@ struct Season {
   }
 };
 
-static void Settle(GameServer& server, Season& season, const msg::CSUltimateChallenge& asked, const Referee& fight) {
+static Ranking Best(GameServer& server, const Season& season) {
+  return {server, season.Total(), 11, [](int which) { return 4200 - which * 270; }};
+}
+
+// What the entries of the table do to the fight.
+struct Handicap {
+  int entry;
+  double toughness = 1, anger = 0;
+  int levels = 0, guards = 0, ashore = 0;
+};
+constexpr Handicap handicaps[] = {{.entry = 1, .toughness = 2},    {.entry = 2, .guards = 1},
+                                  {.entry = 3, .levels = 5},       {.entry = 11, .anger = 100},
+                                  {.entry = 12, .levels = 4},      {.entry = 13, .ashore = 1},
+                                  {.entry = 14, .toughness = 1.5}, {.entry = 15, .guards = 2}};
+
+static void Hinder(FightPlan& plan, const std::vector<int>& entries) {
+  auto& foes = plan.foes.waves[0];
+  auto& own = plan.own->waves[0];
+  Fighter boss = foes[0];
+  const auto neighbours = Band(boss.heroId, boss.level).waves[0];
+  for (const int entry : entries) {
+    const auto* handicap = Find(handicaps, &Handicap::entry, entry);
+    if (!handicap) continue;
+    boss.toughness *= handicap->toughness;
+    boss.anger += handicap->anger;
+    boss.level += handicap->levels;
+    for (int i = 0; i < handicap->guards; ++i) foes.push_back(neighbours[1 + i]);
+    own.resize(std::max<size_t>(own.size() - handicap->ashore, 1));
+  }
+  foes[0] = boss;
+}
+
+static const TableUltimateChapter& RowOf(const msg::CSUltimateChallenge& asked) {
   const auto rows = tableUltimateChapterDao.GetByOneIndex(asked.chapter);
   const auto* row = Find(rows, &TableUltimateChapter::difficulty, int{asked.difficulty});
-  if (!row || fight.Winner() != 0) return server.Push(msg::SCUltimateFightResult{.chapter = asked.chapter, .isWin = 1});
-  msg::SCUltimateFightResult result{.integral = row->baseIntegral, .chapter = asked.chapter, .roundNum = fight.Round()};
+  if (!row || !asked.formation) throw Refusal{"Nobody is there to fight"};
+  return *row;
+}
+
+static void Settle(GameServer& server, Season& season, const msg::CSUltimateChallenge& asked, const Referee& fight) {
+  if (fight.Winner() != 0) return server.Push(msg::SCUltimateFightResult{.chapter = asked.chapter, .isWin = 1});
+  const auto& row = RowOf(asked);
+  msg::SCUltimateFightResult result{.integral = row.baseIntegral, .chapter = asked.chapter, .roundNum = fight.Round()};
   for (const int id : asked.fixedEntry) {
-    result.reachEntry.push_back(msg::UltimateEntry{id, 100 * row->coefficient});
-    result.entrySumScore = result.entrySumScore + 100 * row->coefficient;
+    result.reachEntry.push_back(msg::UltimateEntry{id, 100 * row.coefficient});
+    result.entrySumScore = result.entrySumScore + 100 * row.coefficient;
   }
   for (const int id : asked.challengeEntrys) {
     const auto* added = tableUltimateEntryDao.GetById(id);
@@ -53,9 +93,44 @@ static void Settle(GameServer& server, Season& season, const msg::CSUltimateChal
   server.Push(result);
 }
 
+static void Fight(GameServer& server, Season& season, const msg::CSUltimateChallenge& asked) {
+  const auto& row = RowOf(asked);
+  int& tries = season.tries[asked.chapter];
+  if (tries >= triesADay) throw Refusal{"You have tried often enough today."};
+  ++tries;
+  FightPlan plan{.foes = Beast(FoeNamed(row.chapterTitle), row.recommendFight / powerALevel),
+                 .ended = [&, asked](const Referee& fight) { Settle(server, season, asked, fight); },
+                 .own = SideOf(server, asked.formation->formationItems),
+                 .roomType = msg::RoomType::UltimateChallenge};
+  Hinder(plan, asked.fixedEntry);
+  Hinder(plan, asked.challengeEntrys);
+  StartFight(server, std::move(plan));
+}
+
+static void EndSeason(GameServer& server, const Season& season) {
+  using Reward = TableUltimateRankReward;
+  const int place = Best(server, season).Own().place;
+  const auto rows = All(tableUltimateRankRewardDao, &Reward::rankId, season.Total() > 0 ? league : 0);
+  for (const Reward* row : RowsFor(place, rows, &Reward::rankBefore, &Reward::rankAfter))
+    SendPrize(server, "The ultimate challenge", place, row->itemReward);
+}
+
+static Things Claim(Season& season) {
+  Things due;
+  for (const auto& state : season.Rewards()) {
+    if (state->state != 2) continue;
+    season.claimed.push_back(state->rewardId);
+    std::ranges::copy(
+        CommonMethod::ParseItemBase(Needed(tableUltimateScoreRewardDao.GetById(state->rewardId)).itemReward),
+        std::back_inserter(due));
+  }
+  return due;
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& season = server.Keep(Past(server, Season{.best = {{1, 1300}}}), ForHours(60));
   server.EachDay([&] { season.tries.clear(); });
+  server.WhenOver(season, [&] { EndSeason(server, season); });
   server.Answer([&](const msg::CSUltimateActivityInfo& asked) {
     return msg::SCUltimateActivityInfo{.chapter = asked.chapter,
                                        .lastEnterNum = triesADay - season.tries[asked.chapter],
@@ -63,45 +138,26 @@ static SampleReplies entry{[](GameServer& server) {
                                        .chapterScore = season.best[asked.chapter],
                                        .totalScore = season.Total(),
                                        .settleTime = server.EndOf(season),
-                                       .myRank = 7,
+                                       .myRank = Best(server, season).Own().place,
                                        .rankId = league,
                                        .isOpen = 1,
                                        .rewardStates = season.Rewards()};
   });
   server.Answer([&](const msg::CSUltimateReceiveReward&) {
-    Things due;
-    for (const auto& state : season.Rewards()) {
-      if (state->state != 2) continue;
-      season.claimed.push_back(state->rewardId);
-      const auto things =
-          CommonMethod::ParseItemBase(Needed(tableUltimateScoreRewardDao.GetById(state->rewardId)).itemReward);
-      due.insert(due.end(), things.begin(), things.end());
-    }
+    const Things due = Claim(season);
     return msg::SCUltimateReceiveReward{season.Rewards(), PlayerOf(server).Give(due)};
   });
   server.Answer([&](const msg::CSUltimateChallenge& asked) {
-    int& tries = season.tries[asked.chapter];
-    if (tries >= triesADay) throw Refusal{"You have tried often enough today."};
-    const auto rows = tableUltimateChapterDao.GetByOneIndex(asked.chapter);
-    const auto* row = Find(rows, &TableUltimateChapter::difficulty, int{asked.difficulty});
-    if (!row || !asked.formation) throw Refusal{"Nobody is there to fight"};
-    const Side own = SideOf(server, asked.formation->formationItems);
-    ++tries;
-    StartFight(server, {.foes = Beast(FoeNamed(row->chapterTitle), row->recommendFight / powerALevel),
-                        .ended = [&, asked](const Referee& fight) { Settle(server, season, asked, fight); },
-                        .own = own,
-                        .roomType = msg::RoomType::UltimateChallenge});
+    Fight(server, season, asked);
     return msg::SCUltimateChallenge{};
   });
   server.Answer([&](const msg::CSUltimateRankInfo&) {
-    constexpr int players = 12, ownPlace = 7;
-    msg::SCUltimateRankInfo ranking{.myRank = ownPlace, .rankId = 1};
-    for (int place = 1; place <= players; ++place) {
-      const auto player = place == ownPlace ? PlayerOf(server).Display() : Other(place);
-      ranking.players.push_back(msg::UltimateRankPlayer{.information = player, .score = 4200 - place * 270});
-    }
-    ranking.mine = ranking.players[ownPlace - 1];
-    return ranking;
+    const Ranking best = Best(server, season);
+    msg::SCUltimateRankInfo told{.myRank = best.Own().place, .rankId = league};
+    for (const auto& [place, player, score] : best.all)
+      told.players.push_back(msg::UltimateRankPlayer{.information = player, .score = static_cast<int>(score)});
+    told.mine = told.players[best.Own().place - 1];
+    return told;
   });
 }};
 }

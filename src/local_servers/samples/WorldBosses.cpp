@@ -59,6 +59,5 @@ static SampleReplies worldBossesEntry{[](GameServer& server) {
     Fight(server, *row, 34);
     return msg::SCFightExtraPersonBoss{};
   });
-  server.Reply(msg::SCTeamBossInfo{.leftFightTimes = 2, .maxFightTimes = 3});
 }};
 }

@@ -1,0 +1,112 @@
+#include <gmock/gmock.h>
+
+#include "base/Date.h"
+#include "base/Find.h"
+#include "kit/game/GivenSamples.h"
+#include "kit/game/Paged.h"
+#include "local_servers/SampleLadders.h"
+#include "local_servers/SampleMemberships.h"
+#include "protocol/activity.h"
+#include "protocol/auto_chess.h"
+#include "protocol/bounty_and_prison.h"
+#include "protocol/ladder_war.h"
+#include "protocol/mail.h"
+#include "protocol/raid.h"
+#include "protocol/recharge.h"
+
+// Days and seasons come and go, and the player stands where they have come to.
+namespace {
+using testing::Contains;
+
+struct SampleSeasons : Paged {
+  void SetUp() override {
+    Paged::SetUp();
+    GivenSamples();
+  }
+  template <class Request>
+  auto Told(const Request& request) {
+    const auto reply = Ask(request);
+    Frames(2);
+    return reply.Take();
+  }
+  static void PassHours(double hours) {
+    TheClock().Drive(TheClock().UnixMilliseconds() + static_cast<int64_t>(hours * 3'600'000));
+  }
+  std::vector<std::string> Letters() {
+    std::vector<std::string> titles;
+    for (const auto& mail : Told(msg::CSGetMailList{})->mails) titles.push_back(mail->title);
+    return titles;
+  }
+};
+}
+
+TEST_F(SampleSeasons, WhoeverHasMoreStandsHigher) {
+  const auto placeWith = [&](int points) {
+    return sample::Ranking(server, points, 4, [](int which) { return 10 * (which + 1); }).Own().place;
+  };
+  for (const auto& [points, place] : {std::pair(50, 1), {40, 1}, {35, 2}, {10, 4}, {5, 5}})
+    EXPECT_EQ(placeWith(points), place) << points;
+}
+
+TEST_F(SampleSeasons, TheLadderPaysAndBeginsAnew) {
+  constexpr int ladder = 1, second = 1505;
+  SampleReplies::Serve(server, 1002, "Nell", true);
+  auto& own = server.Shared<sample::LadderStandings>().In(ladder);
+  own = {.integral = second, .weekFightCount = 6, .seasonFightCount = 12};
+  const auto before = Told(msg::CSPlayerIntegralArena{ladder});
+  EXPECT_EQ(before->playerInfo->rank, 2);
+  PassHours(1);
+  EXPECT_EQ(Told(msg::CSPlayerIntegralArena{ladder})->seasonEndTime, before->seasonEndTime);
+  PassHours(21 * 24);
+  const auto after = Told(msg::CSPlayerIntegralArena{ladder});
+  EXPECT_EQ(after->season, before->season + 1);
+  EXPECT_LT(after->playerInfo->integral, second);
+  EXPECT_EQ(after->playerInfo->weekFightCount, 0);
+  EXPECT_THAT(Letters(), testing::IsSupersetOf({"A week on the ladder", "The season on the ladder"}));
+  const auto last = Told(msg::CSGetRankData{msg::RankType::INTEGRAL_NOLIMIT_LAST});
+  EXPECT_EQ(last->myRankInfo->values[0], second);
+}
+
+TEST_F(SampleSeasons, BooksAndChaptersOpenWithTheDays) {
+  constexpr int sefa = 112003, episode = 11200311, lastChapter = 8;
+  const auto fights = [&] {
+    const auto book = Told(msg::CSSailLogChapterInfo{sefa});
+    return int{Find(book->infos[0]->sailLogEpisodeInfos, &msg::SailLogEpisodeInfo::episodeId, episode)->fightCount};
+  };
+  const auto daysLeft = [&] {
+    return int{Told(msg::CSGetTimeLimitAdventureInfo{})->chapterBreifs[lastChapter]->openNeedDay};
+  };
+  Told(msg::CSSaillogFastFight{episode});
+  EXPECT_EQ(fights(), 1);
+  EXPECT_EQ(daysLeft(), 2);
+  PassHours(48);
+  EXPECT_EQ(fights(), 0);
+  EXPECT_EQ(daysLeft(), 0);
+}
+
+TEST_F(SampleSeasons, TheChessClubKeepsItsPromises) {
+  constexpr int clubBoard = 4, podium = 3;
+  EXPECT_FALSE(Told(msg::CSAutoChessUseMap{clubBoard}));
+  server.Shared<sample::Memberships>().Extend(msg::MonthCardType::AUTOCHESS, 30);
+  EXPECT_TRUE(Told(msg::CSAutoChessUseMap{clubBoard}));
+  EXPECT_TRUE(Told(msg::CSGetAutoChessWeeklyTaskList{})->hasMonthCard);
+  EXPECT_EQ(Told(msg::CSGetAutoChessTaskReward{podium})->rewards[0]->num, 90) << "half more than for others";
+  EXPECT_FALSE(Told(msg::CSAutoChessUsePacket{5})) << "nobody has paid for it";
+}
+
+TEST_F(SampleSeasons, EachCaptainIsHuntedInTheirHours) {
+  const int64_t midnight = (Date::FromUnix(sample::Now()).Midnight() + TimeSpan(TimeSpan::PerDay)).Unix();
+  for (const auto& [hour, captain] : {std::pair(9.0, 1), {12.75, 2}, {18.5, 3}, {22.25, 4}}) {
+    TheClock().Drive(midnight + static_cast<int64_t>(hour * 3'600'000));
+    EXPECT_EQ(Told(msg::CSBountyHuntBossList{})->openBossId, captain) << hour;
+  }
+}
+
+TEST_F(SampleSeasons, TheOtherMatchOfTheLadderWarIsDecided) {
+  constexpr int otherMatch = 402;
+  const auto lastBout = [&] { return Told(msg::CSOnceLadderCompetitionData{otherMatch})->competitionDatas[2]; };
+  EXPECT_EQ(lastBout()->state, msg::CompetitionState::PREPARE);
+  PassHours(3);
+  EXPECT_EQ(lastBout()->state, msg::CompetitionState::FINISH);
+  EXPECT_GT(lastBout()->winPlayerId, 0);
+}
