@@ -54,6 +54,12 @@ TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
   Play(steps ? std::atoi(steps) : 300);
 }
 
+// Whoever comes between, the player goes on afterwards.
+TEST_P(RandomPlayerTest, GoesOnAfterEachInterruption) {
+  isInterrupted = true;
+  Play(std::getenv("RANDOM_PLAYER_STEPS") ? 600 : 120);
+}
+
 // The first roads are enough each time. In a long run each player takes another one.
 TEST_P(RandomPlayerTest, GoesOnWhereTheServerRefusesOrSaysNothing) {
   AllowErrors();  // of time-outs

@@ -29,10 +29,17 @@ class EveryPage : public InGame {
       for (PageVisit& visit : visits) visit.DrawEmpty();
       return;
     }
-    for (const auto step : {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers,
-                            &PageVisit::PressEverything, &PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) {
+    const auto all = [&](auto step) {
       for (PageVisit& visit : visits) (visit.*step)();
+    };
+    for (const auto step :
+         {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers, &PageVisit::PressEverything})
+      all(step);
+    for (const auto step : {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks}) {
+      EXPECT_TRUE(LogInAgain());  // so that both begin alike
+      all(step);
     }
+    for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);
   }
 
   void TearDown() override {

@@ -12,7 +12,8 @@ using testing::HasSubstr;
 namespace {
 struct PageCheckOfLooks : OnCanvas {};
 
-// Its claim puts a shield over the page, which only a good reply takes away. Who closes it is there again.
+// Its claim puts a shield over the page, which only a good reply takes away. Who closes it is there again. After a talk
+// it has no chat.
 struct CarelessPage : QXPage {
   static constexpr auto Intended = "small:claim";
   Ui<Button> claim{this, "claim", &CarelessPage::Claim}, close{this, "close", &CarelessPage::ComeAgain};
@@ -36,6 +37,7 @@ struct CarelessPage : QXPage {
     ShowRedPoint(msg::RedPointType::FORMATION, false);
     T("NoSuchKey");
   }
+  void OnDisable() override { chat->node.SetActive(false); }
   void ComeAgain() {
     Close();
     OpenPage("CarelessPage");
@@ -90,12 +92,14 @@ TEST_F(PageCheckOfPlay, TellsWhatToMend) {
     visit.GoHome();
     visit.CountLeftovers();
     visit.PressEverything();
+    visit.PressUndisturbed();
+    visit.PressBetweenTalks();
     visit.PlayUnanswered();
   }
   ASSERT_EQ(failures.size(), 1);
   const std::string report = failures.GetTestPartResult(0).message();
   for (const char* part : {"NoSuchKey", "leaves more nodes", "[swallowed:idle]", "[looks:FORMATION]", "[back]",
-                           "[sample:CSChangeNameFrameState]", "[twice:chat]",
+                           "[sample:CSChangeNameFrameState]", "[twice:chat]", "[talk]",
                            "with refused replies after a press on claim: no press reaches its close button"})
     EXPECT_THAT(report, HasSubstr(part));
   EXPECT_THAT(report, testing::Not(HasSubstr("[small")));

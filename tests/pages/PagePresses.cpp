@@ -186,6 +186,7 @@ void PageVisit::PressEverything() {
     const size_t controlsBefore = known.size();
     if (!Press(target) && !(GoAlong(route) && Press(target))) continue;
 
+    if (!IsAway()) pressed.push_back(route);
     if (!test.game.Received().empty()) asking.push_back(route);
     std::vector<Page*> open;
     if (PageManager::Exists()) PageManager::Instance().GetActivePages(open);

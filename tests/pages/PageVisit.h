@@ -16,6 +16,8 @@ class PageVisit {
   void CountLeftovers();
   void GoHome();
   void PressEverything();
+  void PressUndisturbed();  // both after a new login
+  void PressBetweenTalks();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
@@ -50,6 +52,13 @@ class PageVisit {
   void Draw(std::string_view form = "") const;  // a picture of it, where PICTURES names a folder
   void CheckRequests();
 
+  using Offer = std::multiset<std::string>;  // what can be read and pressed
+  Offer OfferNow();
+  Offer OfferAfter(size_t press, bool hasTalk);
+  Offer PlayAnew(size_t press, bool hasTalk);
+  void Talk();
+  void AwaitCalm();
+
   using Belongings = std::map<std::string, int64_t>;
   Belongings BelongingsNow() const;
 
@@ -76,9 +85,13 @@ class PageVisit {
   int observer;
   std::string step;
   bool mayComplain = false, needsWayOut = false;
+  size_t calm = 0;            // routines that stay
+  bool isTalkedInto = false;  // each time while it is busy
   int homeScene;
   std::vector<std::string> faults;
   std::set<std::string> blamed, opens;  // the latter by presses
   std::vector<Target> known, offered;   // by presses; as it stands open with its replies
+  std::vector<Route> pressed;           // all that stays in this place
+  std::vector<Offer> undisturbed;       // as it opens, and after each of these
   std::vector<Route> asking;            // those that make it send something; the empty one if it does as it opens
 };

@@ -10,6 +10,7 @@
 #include "engine/input/Presses.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/InputField.h"
+#include "kit/game/Interruptions.h"
 #include "kit/game/WaysOut.h"
 #include "kit/Watchdog.h"
 #include "scene/objects/GameObjManager.h"
@@ -152,6 +153,10 @@ void RandomPlayer::TypeSomething(const Node& field) {
 }
 
 void RandomPlayer::Step() {
+  if (isInterrupted && Below(12) == 0) {
+    const Interruption& next = Interruptions()[Below(Interruptions().size())];
+    return Do(fmt::format("is interrupted by {}", next.name), [&] { next.come(game); });
+  }
   const int kind = Below(1000);
   if (kind < 2 && !game.instead) return Do("the line breaks", [this] { game.Reset(); });
   if (kind < 12) return Do("the key Back", [this] { Press(Key::Back); });

@@ -8,7 +8,8 @@
 // No error line may come of it, and from wherever that leads, presses lead back to the town.
 class RandomPlayer : public InGame {
  protected:
-  int seed = 1;  // the same one always plays the same way
+  int seed = 1;                // the same one always plays the same way
+  bool isInterrupted = false;  // by others, at any moment
 
   void Play(int steps);
   void SetOut(std::string_view road, const std::function<void()>& begin, int steps);  // and comes back

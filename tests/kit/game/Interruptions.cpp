@@ -1,0 +1,56 @@
+#include "kit/game/Interruptions.h"
+
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SamplePlayer.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/arena.h"
+#include "protocol/battle.h"
+#include "protocol/face_to_face_trade.h"
+#include "protocol/team.h"
+#include "story/PlotManager.h"
+
+namespace {
+constexpr int lookoutsTalk = 1001081, lookoutsPlot = 1001, harbour = 1001, shore = 2001;
+
+void Attack(GameServer& game) {
+  constexpr int attacker = 4;
+  if (!sample::WorldOf(game).IsEntered() || game.Shared<sample::Fights>().isRunning) return;
+  const auto tell = [&game](const sample::Referee& fight) {
+    const bool isWon = fight.Winner() == 0;
+    game.Push(msg::SCScenePvPBattleResult{.isWin = isWon,
+                                          .mine = msg::ArenaFightPlayerData{sample::PlayerOf(game).Display(), isWon},
+                                          .other = msg::ArenaFightPlayerData{sample::Other(attacker), !isWon}});
+  };
+  game.Push(msg::SCScenePreBattle{.fightType = msg::RoomType::FieldPvP});
+  sample::StartFight(
+      game, {.foes = sample::Rivals(attacker), .ended = tell, .roomType = msg::RoomType::FieldPvP, .isUnasked = true});
+}
+
+void CarryOff(GameServer& game) {
+  auto& world = sample::WorldOf(game);
+  if (world.isLockedUp) return;
+  world.GoTo(world.sceneId == harbour ? shore : harbour);
+  game.Push(msg::SCTransferSceneImmediately{});
+}
+
+constexpr Interruption all[] = {
+    {"a talk", [](GameServer& game) { game.Push(msg::SCDialogInteraction{.nextDialogId = lookoutsTalk}); }},
+    {"a plot", [](GameServer&) { PlotManager::Instance().PlayPlotSequences(lookoutsPlot); }},
+    {"an invitation",
+     [](GameServer& game) {
+       const auto leader = sample::Other(3);
+       game.Push(msg::SCReceiveTeamInvited{leader.playerId, leader.nickName, 103});
+     }},
+    {"an offer to trade",
+     [](GameServer& game) { game.Push(msg::SCCreateFaceToFaceDealing{sample::Other(2).nickName}); }},
+    {"a challenge",
+     [](GameServer& game) {
+       const auto rival = sample::Other(5);
+       game.Push(msg::SCDiscussFightRequest{rival.playerId, rival.nickName});
+     }},
+    {"an attack", &Attack},
+    {"another place", &CarryOff},
+};
+}
+
+std::span<const Interruption> Interruptions() { return all; }

@@ -1,0 +1,115 @@
+#include "base/Random.h"
+#include "base/The.h"
+#include "engine/routines/Routines.h"
+#include "framework/events/EventManager.h"
+#include "pages/PageVisit.h"
+#include "story/Events.h"
+#include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
+#include "ui/texts/TimeLeftLabel.h"
+
+namespace {
+std::string WithoutNumbers(std::string words) {
+  std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
+  return words;
+}
+
+using Offer = std::multiset<std::string>;
+
+std::string Rest(const Offer& all, const Offer& known) {
+  constexpr int most = 5;
+  std::vector<std::string> rest;
+  std::ranges::set_difference(all, known, std::back_inserter(rest));
+  return fmt::format("{}", fmt::join(rest | std::views::take(most), ", "));
+}
+}
+
+// One before the reply has come, and one in the middle of what it sets off.
+void PageVisit::Talk() {
+  for (const int frames : {0, 3}) {
+    test.Frames(frames);
+    EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
+    test.Frames(2, 0.5);
+    EventManager::TriggerEvent(CommonEvent::On_DialogShowTownPage);
+  }
+  test.Frames(1);
+}
+
+// What the page has begun comes to its end, but for what goes on forever.
+void PageVisit::AwaitCalm() {
+  for (int i = 0; i < 16 && The<Routines>().Count() > calm; ++i) test.Frames(1, 0.5);
+  calm = The<Routines>().Count();
+}
+
+PageVisit::Offer PageVisit::OfferNow() {
+  AwaitCalm();
+  Offer offer;
+  const auto& pages = PageManager::Instance();
+  for (int i = 0; i < 5 && !Shown() && pages.CurrentPage() && pages.CurrentPage()->Layer() != PageLayer::UI_Scene;
+       ++i) {
+    const std::string above = pages.CurrentPage()->Name();
+    offer.insert("the page " + above);
+    ClosePage(above);
+    Wait();
+    AwaitCalm();
+  }
+  const Node* shown = Shown();
+  if (!shown) return offer;
+  for (const Sight& sight : SightsOf(*shown)) {
+    const Text* text = sight.kind == Sight::Words ? sight.node->Get<Text>() : nullptr;
+    const bool isCounting = sight.node->GetAbove<TimeLeftLabel>();
+    if (text) offer.insert(fmt::format("\"{:.40}\"", isCounting ? WithoutNumbers(text->GetText()) : text->GetText()));
+    if (sight.kind == Sight::Control && PointToPress(*shown, sight))
+      offer.insert(WithoutNumbers(PathWithin(*shown, *sight.node)));
+  }
+  return offer;
+}
+
+// What the page offers after that press; 0 is its opening. Each time with the same luck.
+PageVisit::Offer PageVisit::OfferAfter(size_t press, bool hasTalk) {
+  Random::Seed(press);
+  const Route route = press == 0 ? Route() : pressed[press - 1];
+  isTalkedInto = hasTalk;
+  if (press == 0) {
+    Open();
+  } else if (!Press(route.back())) {
+    isTalkedInto = false;
+    const bool isThere = GoAlong(route);
+    isTalkedInto = hasTalk;
+    if (isThere) Press(route.back());
+  }
+  isTalkedInto = false;
+  Offer offer = OfferNow();
+  MessageBoxManager::Clear();
+  return offer;
+}
+
+PageVisit::Offer PageVisit::PlayAnew(size_t press, bool hasTalk) {
+  EXPECT_TRUE(test.LogInAgain());
+  for (size_t i = 0; i < press; ++i) OfferAfter(i, false);
+  return OfferAfter(press, hasTalk);
+}
+
+void PageVisit::PressUndisturbed() {
+  Begin("pressed once more");
+  mayComplain = true;
+  for (size_t i = 0; i <= pressed.size(); ++i) undisturbed.push_back(OfferAfter(i, false));
+}
+
+// A talk, a plot or a story hides all pages at any moment. Afterwards they are as if nobody had said a word.
+void PageVisit::PressBetweenTalks() {
+  constexpr int mostDoubts = 4;
+  for (size_t i = 0, doubts = 0; i <= pressed.size() && doubts < mostDoubts; ++i) {
+    const std::string name = i == 0 ? "" : pressed[i - 1].back().path;
+    Begin(i == 0 ? "after a talk while it opens" : fmt::format("after a talk during a press on {}", name));
+    mayComplain = true;
+    if (OfferAfter(i, true) == undisturbed[i]) continue;
+    ++doubts;  // what other pages have done may be the cause
+    const Offer disturbed = PlayAnew(i, true), quiet = PlayAnew(i, false);
+    const std::string lost = Rest(quiet, disturbed), gained = Rest(disturbed, quiet);
+    if (lost.empty() && gained.empty()) continue;
+    Blame({"talk", name.substr(name.rfind('/') + 1),
+           fmt::format("without the talk it has {}, and now {}", lost.empty() ? "nothing" : lost,
+                       gained.empty() ? "nothing" : gained)});
+  }
+}
