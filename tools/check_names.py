@@ -8,6 +8,7 @@
 - Two events have one number: who hears one would hear the other.
 - docs/features.md lacks the line of a feature, or names what is not there.
 - A header of data/ or queries/ serves one feature alone.
+- A header serves nobody, and is not listed in src/given.txt.
 """
 import collections
 import functools
@@ -118,7 +119,8 @@ def numbers_of_two_events():
         events[number].append(f"{name} in {given}")
     for number, names in events.items():
         if len(names) > 1:
-            yield f"{number} is the number of both {' and '.join(names)}"
+            free = max(map(int, events)) + 1
+            yield f"{number} is the number of both {' and '.join(names)}; {free} is free"
 
 
 def map_of_features():
@@ -144,8 +146,32 @@ def headers_of_one_feature():
             yield f"src/{header} serves {feature}/ alone: move it there"
 
 
+ENTERS = re.compile(r"^\s*(?:static |const |constexpr )*"
+                    r"(?:\w*Class|\w*Entry|\w*Entries|\w+Entrance|KeyValueSwitch|Town\w+|SampleReplies)\b", re.M)
+
+
+def headers_for_nobody():
+    """One whose source file enters something works all the same."""
+    included = collections.defaultdict(set)
+    for path in sources(pathlib.Path("src")):
+        for header in re.findall(r'^#include "([^"]+)"', path.read_text(), re.M):
+            included[header].add(path)
+    given = pathlib.Path("src/given.txt")
+    listed = set(re.findall(r"^(\w\S+)$", given.read_text(), re.M))
+    unused = set()
+    for path in pathlib.Path("src").rglob("*.h"):
+        own = path.with_suffix(".cpp")
+        if not included[str(path.relative_to("src"))] - {own} and not (own.exists() and ENTERS.search(own.read_text())):
+            unused.add(str(path.relative_to("src")))
+    for header in sorted(unused - listed):
+        yield f"nobody includes src/{header}: delete it, or list it in {given} where scripts or updates know it by name"
+    for header in sorted(listed - unused):
+        yield f"{given} lists {header}, which is used or gone: take the line away"
+
+
 faults = [*types_defined_twice(), *own_names_used_twice(), *aliases_of_two_types(), *upward_includes(),
-          *numbers_of_two_events(), *map_of_features(), *headers_of_one_feature()]
+          *numbers_of_two_events(), *map_of_features(), *headers_of_one_feature(),
+          *headers_for_nobody()]
 for fault in faults:
     print("error:", fault)
 sys.exit(1 if faults else 0)
