@@ -84,7 +84,7 @@ void Spells::Tell() {
   int64_t soonest = isLucky ? luckEnds : 0;
   for (const auto& buff : buffs) soonest = soonest == 0 ? +buff->endTime : std::min(soonest, +buff->endTime);
   if (soonest == 0 || std::exchange(nextEnd, soonest) == soonest) return;
-  WorldOf(*server).Later(static_cast<double>(soonest - Now()) / 1000, [this] { TellChange(); });
+  WorldOf(*server).LaterAnywhere(static_cast<double>(soonest - Now()) / 1000, [this] { TellChange(); });
 }
 
 void Spells::TellChange() {

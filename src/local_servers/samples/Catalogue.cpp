@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
 #include "local_servers/SampleBelongings.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/collection.h"
 #include "protocol/system.h"
@@ -44,7 +45,7 @@ class Collector {
   std::vector<int> ActivateAll();
   int ClaimValue(int type);
   bool IsComplete(int type) const;
-  void TellWhatWaits() const;
+  int HowManyWait() const;
 
  private:
   static int IdOf(const TableQXDex& row) {
@@ -207,11 +208,10 @@ bool Collector::IsComplete(int type) const {
   });
 }
 
-void Collector::TellWhatWaits() const {
-  const bool waits = std::ranges::any_of(TableQXDexBlo::GetAllVisible(), [&](const auto* row) {
+int Collector::HowManyWait() const {
+  return static_cast<int>(std::ranges::count_if(TableQXDexBlo::GetAllVisible(), [&](const auto* row) {
     return row->Type != Overview && !activated.contains(row->ID) && IsReached(*row);
-  });
-  server.Push(msg::SCRedPoingList{{msg::RedPointInfo{.type = msg::RedPointType::QX_DEX_UNIT, .num = waits}}});
+  }));
 }
 
 // The steps of a ladder name what they add.
@@ -239,21 +239,17 @@ void Collector::Strengthen(const msg::Hero& hero, Gains& gains) const {
 
 static void ServeTargets(GameServer& server, Collector& collector) {
   auto& me = PlayerOf(server);
-  const auto tellGrowth = [&] {
-    me.SyncStrength();
-    collector.TellWhatWaits();
-  };
   server.Answer([&](const msg::CSGetAllUnitAchievementInfos&) { return collector.Infos(); });
-  server.Answer([&, tellGrowth](const msg::CSGetUnitAchievementReward& asked) {
+  server.Answer([&](const msg::CSGetUnitAchievementReward& asked) {
     const auto* row = TableQXDexBlo::GetData(asked.id);
     if (!row) throw Refusal{"The catalogue has no such page."};
     collector.Activate(*row);
-    tellGrowth();
+    me.SyncStrength();
     return msg::SCGetUnitAchievementReward{.id = asked.id};
   });
-  server.Answer([&, tellGrowth](const msg::CSGetAllUnitAchievementRewards&) {
+  server.Answer([&](const msg::CSGetAllUnitAchievementRewards&) {
     auto ids = collector.ActivateAll();
-    tellGrowth();
+    me.SyncStrength();
     return msg::SCGetAllUnitAchievementRewards{std::move(ids), collector.Values()};
   });
   server.Answer([&](const msg::CSGetActiveValueReward& asked) {
@@ -292,8 +288,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& collector = server.Keep("catalogue", Collector(server));
   me.strengthens.push_back([&](const msg::Hero& hero, Gains& gains) { collector.Strengthen(hero, gains); });
-  me.afterGrowth.push_back([&] { collector.TellWhatWaits(); });
-  server.AtLogin([&] { collector.TellWhatWaits(); });
+  server.Shared<RedDots>().of[msg::RedPointType::QX_DEX_UNIT] = [&] { return collector.HowManyWait(); };
   ServeTargets(server, collector);
   ServeKeepsakes(server, collector);
 }};

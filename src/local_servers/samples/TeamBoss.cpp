@@ -1,4 +1,5 @@
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleTeam.h"
 #include "local_servers/SampleWorld.h"
@@ -51,17 +52,6 @@ static std::vector<msg::Ref<msg::TeamBossPlayerFormation>> Hunters(GameServer& s
     all.push_back(Formation(Other(which), heroes));
   }
   return all;
-}
-
-static msg::RankInfo Ranked(const msg::PlayerDisplayInformation& player, int rank, int64_t hurt) {
-  return {.pid = player.playerId,
-          .sid = player.serverId,
-          .rank = rank,
-          .name = player.nickName,
-          .playerHead = player.icon,
-          .unionName = rank % 3 ? "Salt and Thunder" : "",
-          .values = {hurt},
-          .displayServerId = ownServer};
 }
 
 static msg::TeamBossHeroHurt HurtBy(const Player& me, const msg::PlayerDisplayInformation& hunter, int heroId) {
@@ -129,11 +119,9 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCTeamBossStartFight{};
   });
   server.Answer([&](const msg::CSGetTeamBossRankInfo&) {
-    msg::SCGetTeamBossRankInfo ranking;
-    for (int i = 0; i < 11; ++i) ranking.infos.push_back(Ranked(Other(i), i + 1, 2'400'000 / (i + 3)));
-    ranking.my = ranking.infos.emplace_back(
-        Ranked(PlayerOf(server).Display(), 12, std::max<int64_t>(invasion.bestHurt, Past(server, 160'000))));
-    return ranking;
+    const int64_t best = std::max<int64_t>(invasion.bestHurt, Past(server, 160'000));
+    const Ranking hunters(server, best, 11, [](int which) { return 2'400'000 / (which + 3); });
+    return msg::SCGetTeamBossRankInfo{.my = hunters.Own().Info(), .infos = hunters.Infos()};
   });
 }};
 }
