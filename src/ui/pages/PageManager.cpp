@@ -8,6 +8,13 @@
 
 static Class<PageManager> pageManagerEntry{"PageManager"};
 
+namespace {
+// The page that a talk has opened before it ended: what it is called for waits until it is seen.
+struct CalledUnseen {
+  Handle<Page> page;
+};
+}
+
 void PageManager::OnCreate() {
   instance = this;
   The<Routines>().curtain = node;
@@ -75,6 +82,7 @@ void PageManager::OpenPageInternal(Page& page, const Any& option) {
 
   const auto previous = currentPage;
   currentPage = activePages.back();
+  if (!node.Active()) The<CalledUnseen>().page = page;
   page.Open(option);
   if (page.PageType() == PageType::Cover && previous && page.IsOpen()) {
     Guarded(previous->Name(), [&] { previous->NotifyCoverPageOpen(page.Name()); });
@@ -161,7 +169,10 @@ void PageManager::ShowUI() {
       if (page && page->IsOpen()) page->Refresh();
     }
   });
-  if (currentPage) currentPage->Return();  // nobody calls it anew: what was wanted of it then is long done
+  const auto unseen = std::exchange(The<CalledUnseen>().page, nullptr);
+  if (!currentPage) return;
+  if (unseen == currentPage) return currentPage->Open(currentPage->Params());
+  currentPage->Return();  // nobody calls it anew: what was wanted of it then is long done
 }
 
 void PageManager::HideAllModules() {
