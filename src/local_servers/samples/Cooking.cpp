@@ -1,3 +1,4 @@
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
@@ -71,6 +72,7 @@ static void ServeRewards(GameServer& server, Hearth& hearth) {
     const auto dish = found->second;
     const auto* row = &Needed(SpringCookBlo::GetSpringCookBook(dish.dishId));
     hearth.dishes.erase(found);
+    server.Shared<Deeds>().Note(Deeds::CookDish);
     hearth.cook.cookExp = hearth.cook.cookExp + row->dishExp;
     while (hearth.cook.cooklv < SpringCookBlo::GetMaxCookLevel() &&
            hearth.cook.cookExp >= SpringCookBlo::GetLevelExp(hearth.cook.cooklv)) {

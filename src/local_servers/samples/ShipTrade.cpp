@@ -1,4 +1,5 @@
 #include "features/trade/ships/ShipTradeData.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShips.h"
 #include "local_servers/SampleVoyages.h"
@@ -60,6 +61,7 @@ static msg::Ref<msg::TradeInfo> TradeOf(Voyages& voyages, int64_t guid) {
 static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade) {
   if (trade.tradeState != TRADE_FINISH) throw Refusal{"She is not back yet."};
   trade.tradeState = int{TRADE_DONE};
+  server.Shared<Deeds>().Note(Deeds::FinishVoyage);
   Things rewards = CommonMethod::ParseItemBase(TaskOf(trade).rewards);
   const auto ship = Find(PlayerOf(server).ships, &msg::ShipInfo::guid, trade.shipUid);
   for (const auto& more : ship ? ShipTradeData::GetAdditionRewards(trade, ship->shipId) : Things()) {
