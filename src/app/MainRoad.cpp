@@ -6,8 +6,6 @@
 #include "engine/cameras/Camera.h"
 #include "engine/input/Input.h"
 #include "engine/input/Presses.h"
-#include "features/guide/GuideManagerBase.h"
-#include "features/guide/GuideMaskQx.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskEvent.h"
 #include "framework/events/EventManager.h"
@@ -21,10 +19,9 @@ constexpr const char *talked = "a talk", *battle = "a battle", *battleOver = "th
 constexpr int harbourMaster = 100101;
 
 // What a person would press first, by the ends of paths.
-constexpr const char* onTheWay[] = {
-    "/Btns/BtnOK", "/Btns/confirm", "/maskButton",  "/gotoButton",         "/Choice[Task]",
-    "-1001001-3/", "/next",         "/skipButton",  "/contentPanelButton", "/.bar/close",
-    "/closeBtn",   "/fightBtn",     "/autoPathBtn", "/winNextButton",      "/ClickBoxShowButton"};
+constexpr const char* onTheWay[] = {"/Btns/BtnOK",         "/Btns/confirm", "/maskButton", "/gotoButton",
+                                    "/Choice[Task]",       "-1001001-3/",   "/next",       "/skipButton",
+                                    "/contentPanelButton", "/.bar/close",   "/closeBtn"};
 constexpr const char* raisingAHero[] = {"/Btns/BtnOK", "/.window/.bar/close", "/LevelUpButton", "/tabButtonCells/1",
                                         "/bar/Team"};
 constexpr const char* onceForTheHero[] = {"/soltArrays/.4/4", "/AutoAddSwitcher"};  // the last one, and any books
@@ -45,13 +42,6 @@ std::optional<Vec2> PointOfHarbourMaster() {
   const bool isOnGround = hits.size() == 1 && hits[0].node->Name().starts_with("Joystick");
   return isOnGround ? std::optional(point) : std::nullopt;
 }
-
-// Whoever is taught something can press only the part that it is about.
-std::optional<Vec2> PointOfLesson() {
-  const GuideMaskQx* mask = GuideManagerBase::GuideMask();
-  const Node* lit = mask ? mask->node.FindDeep("optionalTarget") : nullptr;
-  return lit && lit->ActiveInTree() ? PointToPress(mask->node, *lit, lit->rect->Area()) : std::nullopt;
-}
 }
 
 MainRoad::MainRoad(std::string picture) : milestones(std::move(picture)) {
@@ -59,7 +49,7 @@ MainRoad::MainRoad(std::string picture) : milestones(std::move(picture)) {
 }
 
 void MainRoad::NoteReward(const TaskEventArgs_TASK_REWARD_GET& /*args*/) {
-  if (milestones.Has(battleOver) && milestones.Note(reward)) levelsBefore = LevelsOfAll();
+  if (milestones.Note(reward)) levelsBefore = LevelsOfAll();
 }
 
 // What the presses have led to.
@@ -70,6 +60,7 @@ void MainRoad::Notice() {
   if (CurrentBattle()) {
     milestones.Note(battle);
   } else if (milestones.Has(battle)) {
+    isAutomatic = false;
     milestones.Note(battleOver);
   }
   if (levelsBefore > 0 && LevelsOfAll() > levelsBefore) milestones.Note(end);
@@ -90,12 +81,9 @@ void MainRoad::Step() {
     PressAt(found->point);
     return true;
   };
-  if (const auto lesson = PointOfLesson(); lesson && CurrentBattle()) {
-    PressAt(*lesson);
-  } else if (CurrentBattle() && !CurrentBattle()->IsAuto()) {
+  if (CurrentBattle() && !isAutomatic) {
     press("/xButton");  // faster, if it is not so already
-    press("/autoButton");
-    nextPress = now + 1;
+    isAutomatic = press("/autoButton");
   } else if (milestones.Has(reward)) {
     const bool isOnHisPage = PageManager::Instance().IsOpen("UIFormationPage");
     const auto pressOnce = [&](const char* wish) {
@@ -107,7 +95,7 @@ void MainRoad::Step() {
   } else if (const auto master = PointOfHarbourMaster(); master && !milestones.Has(talked)) {
     PressAt(*master);
     nextPress = now + 4;
-  } else if (press("/taskItem_1") || press("/taskItem_2002")) {
+  } else if (press("/taskItem_1")) {
     nextPress = now + 4;  // it takes a while to get there
   }
 }

@@ -4,8 +4,8 @@
 
 struct TaskEventArgs_TASK_REWARD_GET;
 
-// Plays on where a newcomer has arrived, by presses alone: talks to people, goes where the story leads, learns to
-// fight, takes the reward and raises a hero by a level.
+// Plays on where a newcomer has arrived, by presses alone: talks to people, goes where the first task leads, takes
+// the reward and raises a hero by a level.
 class MainRoad : public Object {
  public:
   explicit MainRoad(std::string picture);
@@ -24,4 +24,5 @@ class MainRoad : public Object {
   std::set<std::string> pressed;  // what is pressed only once
   double nextPress = 0;
   int levelsBefore = 0;
+  bool isAutomatic = false;
 };
