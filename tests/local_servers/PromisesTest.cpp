@@ -4,6 +4,7 @@
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleHome.h"
 #include "protocol/activity.h"
 #include "protocol/gift.h"
 #include "protocol/guide.h"
@@ -83,6 +84,13 @@ TEST_F(Promises, ATradeLicenceBringsDiamondsForEachOfItsDays) {
   EXPECT_EQ(sent(), 500) << "also for days on which nobody looked";
   PassHours(60 * 24);
   EXPECT_EQ(sent(), 3000);
+}
+
+TEST_F(Promises, TheHomesCardHoldsAtHome) {
+  const auto lastsAMonth = [&] { return server.Shared<sample::Home>().own.monthCardTime > sample::InHours(29 * 24); };
+  EXPECT_FALSE(lastsAMonth());
+  Told(msg::CSSDKRecharge{.paymentId = "card_3"});
+  EXPECT_TRUE(lastsAMonth());
 }
 
 TEST_F(Promises, AnInvestmentPaysOnceItIsPaidFor) {

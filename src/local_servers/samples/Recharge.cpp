@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleHome.h"
 #include "local_servers/SampleMails.h"
 #include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleReplies.h"
@@ -97,6 +98,7 @@ static void ServeFirstPayment(GameServer& server) {
 static void TellOfCards(GameServer& server) {
   using enum msg::KeyValueEnum;
   const auto& cards = server.Shared<Memberships>();
+  server.Shared<Home>().own.monthCardTime = cards.EndOf(HOMELAND);
   msg::SCKVInfo told{{msg::KeyValueEntry{HomeLandMonthCardFlag, fmt::to_string(cards.EndOf(HOMELAND))}}};
   if (std::ranges::any_of(licences, [&](int card) { return cards.Has(card); }))
     told.entrys.push_back(msg::KeyValueEntry{MonthCardFlag, "true"});
