@@ -8,8 +8,12 @@
 #include "render/lighting/SceneSHLight.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"
-#include "story/Events.h"
 #include "ui/pages/QXPage.h"
+
+static void ShowScene(const std::string& name, bool isShown) {
+  const Scene* scene = FindScene(name);
+  for (Node* root : scene ? std::vector(scene->Roots()) : std::vector<Node*>()) root->SetActive(isShown);
+}
 
 static Hold ShowLoadingScreen() {
   auto* loading = LoadingPanel::Instance();
@@ -23,26 +27,30 @@ static Hold ShowLoadingScreen() {
 void PageScene::Enter(QXPage& owner, Callback<void()> then, Curtain falls) {
   shownBy = owner.Name();
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, shownBy);
-  curtain = falls == Curtain::Sweep ? LowerCurtain() : ShowLoadingScreen();
-  // A talk hides the pages, and what loads for them ends: the curtain would hang before it.
-  owner.On(CommonEvent::On_DialogHideTownPage, [this, &owner] {
-    if (!isThere) owner.Close();
-  });
-  owner.Run(Load(&owner, ++visits, std::move(then)));
+  opening = owner.Run(Open(owner, std::move(then), falls));
 }
 
-Routine PageScene::Load(Handle<QXPage> page, int visit, Callback<void()> then) {
-  co_await Seconds(0.5f);  // until the curtain has fallen
+Routine PageScene::Open(Handle<QXPage> page, Callback<void()> then, Curtain falls) {
+  const Hold curtain = falls == Curtain::Sweep ? LowerCurtain() : ShowLoadingScreen();
+  co_await Seconds(0.5f);  // until it has fallen
+  co_await Until([] { return !AssetManager::Instance().IsLoadingScene(); });
+  co_await Frames(3);  // in which an earlier visit's scene goes that came too late
   world[0] = Find("/" + ActiveScene().name);
   fog = TheSurroundings().fog;
+  const auto arrived = std::make_shared<std::optional<bool>>();
   AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
-      path, true, [this, page, visit, then = std::move(then)](const std::string&, bool succeeded) {
-        if (!page || !page->IsOpen() || visit != visits) return;
-        if (!succeeded) return page->Close();
-        HideWorld();
-        page->CallLater(0.4f, [untilItIsDrawn = std::exchange(curtain, {})] {});
-        then();
+      path, true, [name = Name(), awaited = std::weak_ptr(arrived)](const std::string&, bool succeeded) {
+        const auto arrived = awaited.lock();
+        if (!arrived) return void(AssetManager::Instance().UnloadScene(name));  // the player has left meanwhile
+        *arrived = succeeded;
+        if (!PageManager::Instance().IsShowUI()) ShowScene(name, false);  // a talk goes on
       }));
+  co_await Until([&] { return arrived->has_value(); });
+  if (!**arrived) co_return page->Close();
+  ShowScene(Name(), true);
+  HideWorld();
+  then();
+  co_await Seconds(0.4f);  // until it is drawn
 }
 
 void PageScene::HideWorld() {
@@ -68,10 +76,10 @@ void PageScene::ShowWorld() {
 
 void PageScene::Leave() {
   if (!IsEntered()) return;
-  if (std::exchange(isThere, false)) ShowWorld();
-  curtain = {};
+  opening.Stop();
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, std::exchange(shownBy, {}));
-  ++visits;
+  if (!std::exchange(isThere, false)) return;
+  ShowWorld();
   AssetManager::Instance().UnloadScene(Name());
 }
 

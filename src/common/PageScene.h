@@ -7,7 +7,8 @@
 class QXPage;
 
 // A scene of its own that a page shows in place of the world. The world goes when that scene has come, with its lights,
-// its fog and its camera; all of it is back with Leave(), also where that comes while the scene is still loading.
+// its fog and its camera; all of it is back with Leave(), also where that comes while the scene is still loading. Where
+// a talk hides the page before the scene is there, it goes on afterwards.
 //
 //   PageScene dock{"maps/03shinei/701_gangkou_001"};
 //   dock.Enter(*this, {this, &DockPage::OnDockReady});   // in DoOpen; closes the page where the scene doesn't come
@@ -28,14 +29,14 @@ class PageScene {
   std::string path;  // may change between two visits
 
  private:
-  Routine Load(Handle<QXPage> page, int visit, Callback<void()> then);
+  Routine Open(Handle<QXPage> page, Callback<void()> then, Curtain falls);
   void HideWorld();
   void ShowWorld();
 
   std::string shownBy;  // the page; blank while nobody does
-  int visits = 0;       // what was loaded for an earlier one comes too late
+  Running opening;
   bool isThere = false;
-  Hold curtain, camera;
+  Hold camera;
   std::array<Handle<Node>, 2> world;  // the scene around the page, and the map in it
   Surroundings::Fog fog;
 };

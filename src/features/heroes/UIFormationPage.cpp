@@ -40,6 +40,17 @@ static const ModuleEntrance heroScreenEntrances[] = {
      }},
 };
 
+namespace {
+// While the page is seen, so that a talk over it has its own picture.
+struct WipesPicture : Component {
+  void OnEnable() override { Wipe(true); }
+  void OnDisable() override { Wipe(false); }
+  static void Wipe(bool isOn) {
+    if (CameraTools::Exists()) CameraTools::Instance().SetUICameraInFormationPage(isOn);
+  }
+};
+}
+
 UIFormationPage::UIFormationPage() = default;
 UIFormationPage::~UIFormationPage() = default;
 
@@ -63,7 +74,7 @@ void UIFormationPage::DoOpen() {
         "阵容界面必须传入参数格式： /* FormationStyle.SELF ,FormationType.None */ : /* FormationStyle.OTHER , "
         "List<BattleHeroData> */");
 
-  if (CameraTools::Exists()) CameraTools::Instance().SetUICameraInFormationPage(true);
+  node.GetOrAdd<WipesPicture>();
   formationStyle = param.style;
   recHeroId = param.recHeroId;
   secondaryPageType = param.secondaryPageType;
@@ -99,7 +110,6 @@ void UIFormationPage::NotifyCoverPageRemove() {
 
 void UIFormationPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
-  if (CameraTools::Exists()) CameraTools::Instance().SetUICameraInFormationPage(false);
   SceneUIManager::Instance().UIRoot().SetActive(true);
   ResetData();
   HeroBGChangeCom->ReleaseURBackGround();

@@ -37,10 +37,8 @@ void RecruitManager::Listen() {
 
 // --- requests
 
-void RecruitManager::SendSGetRecruitInfoMsg() {
-  isAskingForPools = true;
-  Tell(msg::CSGetRecruitInfo{.recruitType = ALL});
-}
+static Routine AskForPools() { co_await Ask(msg::CSGetRecruitInfo{.recruitType = ALL}); }
+Running RecruitManager::SendSGetRecruitInfoMsg() { return CoroutineManager::Instance().Run(AskForPools()); }
 
 void RecruitManager::SendDoRecruitMsg(int recruitType, int recruitMode, int64_t recruitActivityGuid) {
   msg::CSDoRecruit request{.recruitType = recruitType,
@@ -83,7 +81,6 @@ void RecruitManager::ChangeHeroSelectStates(std::vector<int> heroIds) {
 // --- replies
 
 void RecruitManager::SCGetRecruitInfoCallBack(const msg::SCGetRecruitInfo& reply) {
-  isAskingForPools = false;
   if (reply.infos.size() == 1 && reply.infos[0]->recruitType == VIDEORECRUIT)
     VideoRecruitNetwork::Instance().SC_Refresh(reply.infos[0]);
   recruits = reply.infos;

@@ -1,5 +1,6 @@
 #pragma once
 #include "data/LoginDataOf.h"
+#include "engine/routines/Routine.h"
 #include "tables/ItemStrings.h"
 
 namespace msg {
@@ -22,7 +23,6 @@ struct CustomSelectHeroState {
 
 struct RecruitState {
   std::vector<RecruitPool> recruits;  // one for each open pool
-  bool isAskingForPools = false;
 };
 
 // The pools of heroes as the server last told of them. Types and modes are those of the protocol.
@@ -31,7 +31,7 @@ class RecruitManager : public LoginDataOf<RecruitState> {
   static RecruitManager& Instance() { return Data<RecruitManager>(); }
   void Listen() override;
 
-  void SendSGetRecruitInfoMsg();
+  static Running SendSGetRecruitInfoMsg();  // done when they have been told, or refused
   void SendDoRecruitMsg(int recruitType, int recruitMode, int64_t recruitActivityGuid);
   static void SendGetRewardBoxMsg(const msg::Ref<msg::ItemBase>& item);
   static void SendGetSpecialRecruitExchangeReward(int64_t activityAwardId, int heroId);

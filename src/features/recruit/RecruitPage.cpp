@@ -1,7 +1,6 @@
 #include "features/recruit/RecruitPage.h"
 
 #include "assets/AssetManager.h"
-#include "common/Events.h"
 #include "data/items/ItemLooks.h"
 #include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
@@ -19,8 +18,6 @@
 #include "protocol/recruit.h"
 #include "protocol/shop.h"
 #include "queries/TableHeroBlo.h"
-#include "render/cameras/CameraTools.h"
-#include "render/lighting/SceneCharactorLight.h"
 #include "startup/GameMain.h"
 #include "startup/loading/Curtain.h"
 #include "story/Events.h"
@@ -90,9 +87,10 @@ void RecruitPage::DoOpen() {
   On([](const msg::SCBuyItem&) { EventManager::TriggerEvent(CommonEvent::Refresh_Recruit_Item); });
 
   VideoRecruitNetwork::Instance().isMe = IsVideoPage();
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, Name());
-  if (!IsVideoPage()) Pools().SendSGetRecruitInfoMsg();
-  Run(OpenScene());
+  if (AssetManager::Instance().IsLoadingScene() || GameMain::IsClientInBattle()) return Close();
+  if (!IsVideoPage()) asking = Pools().SendSGetRecruitInfoMsg();
+  tavern.path = TableConfig::RecruitScenePath;
+  tavern.Enter(*this, {this, &RecruitPage::OnTavernReady});
 }
 
 // To a story or a talk, with the result that may lie above.
@@ -101,61 +99,39 @@ void RecruitPage::GiveWay() {
   Close();
 }
 
-Routine RecruitPage::OpenScene() {
-  curtain = LowerCurtain();
-  co_await Seconds(0.2f);
-  SceneCharactorLight::DisableCurrentSceneMixedLight();
-  if (AssetManager::Instance().IsLoadingScene() || GameMain::IsClientInBattle()) {
-    Close();
-    co_return;
-  }
-  AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
-      std::string(TableConfig::RecruitScenePath), true, [page = Handle(this)](const std::string&, bool succeeded) {
-        if (page && page->IsOpen()) return page->LoadSceneOver(succeeded);
-        AssetManager::Instance().UnloadScene(sceneName);  // the player has left meanwhile
-      }));
-}
+void RecruitPage::OnTavernReady() { Run(ShowWhenTold()); }
 
-void RecruitPage::LoadSceneOver(bool succeeded) { succeeded ? void(Run(ShowWhenTold())) : Close(); }
-
-// The pools may come later than the scene.
+// The pools may come later than the tavern.
 Routine RecruitPage::ShowWhenTold() {
-  constexpr double patience = 5;
-  const double begin = TheClock().unscaledTime;
-  co_await Until(
-      [&] { return IsVideoPage() || !Pools().isAskingForPools || TheClock().unscaledTime - begin > patience; });
-  curtain = {};
+  const Hold curtain = LowerCurtain();
+  co_await asking;
   AudioTool::Instance().LoadAndPlayBackgroundMusic("ui/BGM-recruit");
-  world = CameraTools::HideCamera();  // also while the page makes room for its heroes
   root->SetActive(true);
   ShowUI();
 }
 
 void RecruitPage::DoReopen() {
-  SceneCharactorLight::DisableCurrentSceneMixedLight();
   if (RecruitScene::IsAlive()) DoRefresh();
 }
 
 void RecruitPage::DoRefresh() {
   QXPage::DoRefresh();
-  if (!IsVideoPage()) Pools().SendSGetRecruitInfoMsg();
+  if (!IsVideoPage()) asking = Pools().SendSGetRecruitInfoMsg();
   CancelCalls();
   CallLater(0.5f, {this, &RecruitPage::ShowUI});
 }
 
 void RecruitPage::OnEnable() {
-  if (IsOpen() && IsOpenPool(CLASSIC_SERVER_FATE)) Pools().SendSGetRecruitInfoMsg();
+  if (IsOpen() && IsOpenPool(CLASSIC_SERVER_FATE)) asking = Pools().SendSGetRecruitInfoMsg();
 }
 
 void RecruitPage::DoClose(bool immediately) {
   LeaveFilms();
-  EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, Name());
-  SceneCharactorLight::EnableCurrentSceneMixedLight();
   currentPage = nullptr;
-  curtain = {};
   if (auto* scene = RecruitScene::Instance()) scene->HideArtCamera();
-  AssetManager::Instance().UnloadScene(sceneName);
-  if (std::exchange(world, {})) CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
+  const bool wasThere = tavern.IsThere();
+  tavern.Leave();
+  if (wasThere) CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
   ClearPromoteEffects();
   ShowRedPoint(msg::RedPointType::SELECT_SSR_RECRUIT, false);
   QXPage::DoClose(immediately);
@@ -174,7 +150,7 @@ bool RecruitPage::IsOpenPool(int recruitType) const { return bool(Pools().GetRec
 void RecruitPage::ShowUI() {
   if (IsVideoPage()) return SetVideoRecruitUI();
   if (Pools().recruits.empty()) {  // whoever comes from the films has not been told of them yet
-    if (!Pools().isAskingForPools) return Close();
+    if (asking.Done()) return Close();
     return CallLater(0.5f, {this, &RecruitPage::ShowUI});
   }
   LeaveFilms();

@@ -1,5 +1,5 @@
 #pragma once
-#include "base/Hold.h"
+#include "common/PageScene.h"
 #include "features/recruit/limited/LimitedTab.h"
 #include "features/recruit/milestones/PromoteTab.h"
 #include "features/recruit/milestones/SuperiorTab.h"
@@ -23,7 +23,6 @@ class RecruitPage : public QXPage {
  public:
   static constexpr auto Intended = "looks:ADVANCED_RECRUIT";  // more tickets than the player has seen
   static inline Handle<RecruitPage> currentPage;
-  static constexpr const char* sceneName = "000_jiemian_001";
 
   void DoOpen() override;
   void DoReopen() override;
@@ -45,8 +44,7 @@ class RecruitPage : public QXPage {
 
  private:
   // --- opening
-  Routine OpenScene();
-  void LoadSceneOver(bool succeeded);
+  void OnTavernReady();
   Routine ShowWhenTold();
   void ShowUI();
   int GetSelectTab() const;
@@ -108,6 +106,7 @@ class RecruitPage : public QXPage {
   Callback<void()> oneRecruitCallBack, tenRecruitsCallBack;
   std::vector<std::shared_ptr<UIEffect>> promoteEffects;
   int selectTab = 0;  // the pool that is shown
-  Hold curtain, world;
+  PageScene tavern{""};
+  Running asking;  // for the pools
   std::string goodIndex;
 };

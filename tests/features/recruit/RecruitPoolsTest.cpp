@@ -53,6 +53,15 @@ TEST_F(FromTheTown, ThePoolsOfTheTavernTheFilmsAndTheLegendAreOpen) {
       << "ten were enough for the first reward";
 }
 
+TEST_F(FromTheTown, TheTavernClosesWhereItIsRefusedItsPools) {
+  game.instead = [](const Message& request) {
+    return request.As<msg::CSGetRecruitInfo>() ? std::optional(GameServer::Refuse(request, "Not now.")) : std::nullopt;
+  };
+  OpenPage("RecruitPage");
+  EXPECT_TRUE(PageManager::Instance().IsOpen("RecruitPage"));
+  EXPECT_TRUE(Until([] { return !PageManager::Instance().IsOpen("RecruitPage"); }, 5));
+}
+
 TEST_F(FromTheTown, ThePageOfLegendsClosesWhereTheServerRefusesIt) {
   game.instead = [](const Message& request) {
     return request.As<msg::CSGetURRecruitInfo>() ? std::optional(GameServer::Refuse(request, "Not now."))

@@ -1,6 +1,7 @@
 #include "assets/AssetManager.h"
 #include "data/player/PlayerData.h"
 #include "engine/bundles/FindAsset.h"
+#include "engine/scenes/Scenes.h"
 #include "features/player/CaptainTest.h"
 #include "features/titles/InfinityTitleItem.h"
 #include "protocol/titles.h"
@@ -56,6 +57,20 @@ TEST_F(Titles, LeaveNoCurtainBehindWhenTheyAreClosedAtOnce) {
   Advance(2);
   EXPECT_FALSE(curtain->IsSweepMarkShow());
   curtain->DestroyInstance();
+}
+
+TEST_F(Titles, ComeAfterAStoryThatBeginsWhileTheirStageLoads) {
+  for (const double after : {0.1, 0.6}) {
+    Open("TitlePage");
+    Advance(after);
+    PageManager::Instance().HideUI();
+    Advance(3);
+    PageManager::Instance().ShowUI();
+    EXPECT_TRUE(Until([] { return FindShown("titleList"); }, 5)) << after;
+    ClosePage("TitlePage");
+    Advance(1);
+    EXPECT_EQ(Scenes().size(), 1u);
+  }
 }
 
 TEST_F(Titles, TellHowLongTheyLastAndWhatIsMissing) {

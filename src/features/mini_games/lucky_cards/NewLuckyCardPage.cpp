@@ -11,7 +11,6 @@
 #include "features/rewards/ShowReceived.h"
 #include "features/town/buttons/TownButton.h"
 #include "protocol/common.h"
-#include "render/lighting/SceneCharactorLight.h"
 #include "tables/TableConfig.h"
 #include "ui/shared_pages/ExplainType.h"
 
@@ -68,16 +67,6 @@ void NewLuckyCardPage::OnTableReady() {
   cardNum = Table()->CardCount();
   if (isPreviousFlipFinished) return ShowMain();
   ShowFlipping(flipLeftTimes, true);
-}
-
-void NewLuckyCardPage::DoReopen() {
-  SceneCharactorLight::DisableCurrentSceneMixedLight();
-  QXPage::DoReopen();
-}
-
-void NewLuckyCardPage::NotifyCoverPageRemove() {
-  if (cardScene.IsThere()) SceneCharactorLight::DisableCurrentSceneMixedLight();
-  QXPage::NotifyCoverPageRemove();
 }
 
 void NewLuckyCardPage::DoClose(bool immediately) {

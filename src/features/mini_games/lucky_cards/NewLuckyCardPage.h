@@ -15,8 +15,6 @@ class NewLuckyCardPage : public QXPage {
  public:
   static constexpr auto Intended = "looks:LUCKY_CARD";  // it says only that the cards are there
   void DoOpen() override;
-  void DoReopen() override;
-  void NotifyCoverPageRemove() override;
   void DoClose(bool immediately) override;
 
  private:

@@ -1,13 +1,11 @@
 #include "features/recruit/ur/URRecruitPage.h"
 
-#include "assets/AssetManager.h"
 #include "base/Cells.h"
 #include "battle/hero_show/SceneHeroShowKit.h"
 #include "battle/presentation/MutiAnimatorBinder.h"
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "engine/scenes/Scenes.h"
 #include "features/recruit/Events.h"
 #include "features/recruit/ur/TableURRecruitBlo.h"
 #include "features/recruit/ur/URRecruitPanels.h"
@@ -16,7 +14,6 @@
 #include "protocol/recruit.h"
 #include "protocol/shop.h"
 #include "queries/TableHeroBlo.h"
-#include "render/lighting/SceneCharactorLight.h"
 #include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
@@ -52,10 +49,8 @@ void URRecruitPage::DoClose(bool immediately) {
        {&RarePool().OnOpenPage, &RarePool().OnRefreshDoTimes, &RarePool().OnOpenRecord, &RarePool().OnGetURShowUR})
     *heard = nullptr;
   StopAll();
-  if (!ShowSceneName.empty()) {
-    SceneCharactorLight::EnableCurrentSceneMixedLight();
-    UnloadBattleScene();
-  }
+  if (curHeroKit) DestroyNow(&curHeroKit->node);
+  stage.Leave();
   CommonAudioManager::Instance().ResumeBgm();
   CommonAudioManager::Instance().PlayBgm(CommonAudioSpecialNames::BGM_SCENE);
   QXPage::DoClose(immediately);
@@ -64,14 +59,17 @@ void URRecruitPage::DoClose(bool immediately) {
 // --- the pool
 
 Routine URRecruitPage::AskForPool() {
-  if (!co_await Ask(msg::CSGetURRecruitInfo{})) Close();  // nothing of it can be shown, not even the way out
+  const auto reply = co_await Ask(msg::CSGetURRecruitInfo{});
+  if (!reply || !reply->info) Close();  // nothing of it can be shown, not even the way out
 }
 
 void URRecruitPage::OnOpenPage() {
   OnRefreshDoTimes();
   SetHero2D();
   RecruitCommonVideoBusiness->Init([] { return RarePool().GetVideoTable(); });
-  Run(ShowsHero() && ShowSceneName.empty() ? LoadURSceneResources() : PlayLoadingPanel());
+  if (!ShowsHero() || stage.IsEntered()) return void(Run(PlayLoadingPanel()));
+  stage.path = TableConfig::URRecruitScenePath;
+  stage.Enter(*this, {this, &URRecruitPage::OnStageReady});
 }
 
 Routine URRecruitPage::PlayLoadingPanel() {
@@ -120,30 +118,14 @@ void URRecruitPage::OnOpenRecord() {
 
 // --- the stage
 
-static std::string SceneNameOf(std::string_view path) { return std::string(path.substr(path.rfind('/') + 1)); }
-
-Routine URRecruitPage::LoadURSceneResources() {
-  ShowSceneName = SceneNameOf(TableConfig::URRecruitScenePath);
-  co_await NextFrame{};
-  SceneCharactorLight::DisableCurrentSceneMixedLight();
-  AssetManager::Instance().Run(
-      AssetManager::Instance().LoadSceneAsync(std::string(TableConfig::URRecruitScenePath), true,
-                                              [page = Handle(this)](const std::string& path, bool succeeded) {
-                                                if (page && page->IsOpen()) return page->LoadSceneOver(path, succeeded);
-                                                AssetManager::Instance().UnloadScene(SceneNameOf(path));
-                                              }));
-}
-
-void URRecruitPage::LoadSceneOver(const std::string& path, bool succeeded) {
-  Scene* stage = succeeded ? FindScene(SceneNameOf(path)) : nullptr;
-  if (!stage) return Close();
+void URRecruitPage::OnStageReady() {
   if (!BGM->empty()) CommonAudioManager::Instance().PlayBgm(BGM);
   URRecruitPanelGO->SetActive(true);
   Bg->SetActive(true);
 
   const auto* row = RarePool().CurHeroUI();
   if (!row) return;
-  Node& place = MakeNode(std::to_string(row->id), Find("/" + stage->name));
+  Node& place = MakeNode(std::to_string(row->id), Find("/" + stage.Name()));
   const auto pose = Cells<float, float, float>(TableConfig::URRecruitHeroPosition);
   const auto vector = [&](size_t i) {
     if (i >= pose.size()) return Vec3{};
@@ -160,11 +142,6 @@ void URRecruitPage::LoadSceneOver(const std::string& path, bool succeeded) {
   curHeroKit->LoadURResources(row->id, row->SailorSkillId);
 }
 
-void URRecruitPage::UnloadBattleScene() {
-  if (curHeroKit) DestroyNow(&curHeroKit->node);
-  AssetManager::Instance().UnloadScene(std::exchange(ShowSceneName, {}));
-}
-
 // Whoever won the hero before the stage was ready gets the results at once.
 void URRecruitPage::OnGetURShowUR() {
   if (!curHeroKit || !curHeroKit->IsReady()) return EventManager::TriggerEvent(CommonEvent::ON_OnGetURShowResult);
@@ -174,8 +151,8 @@ void URRecruitPage::OnGetURShowUR() {
 
 // The hero fights before the open sky.
 void URRecruitPage::SetSceneGOState(bool isShown) const {
-  const Node* stage = Find("/" + ShowSceneName);
-  for (Node* part : stage ? stage->Children() : std::vector<Node*>())
+  const Node* root = Find("/" + stage.Name());
+  for (Node* part : root ? root->Children() : std::vector<Node*>())
     if (!curHeroKit || part != &curHeroKit->node) part->SetActive(isShown);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "common/PageScene.h"
 #include "engine/widgets/Slider.h"
 #include "features/recruit/ur/URRecruitData.h"
 #include "features/recruit/video/RecruitCommonVideoBusiness.h"
@@ -6,7 +7,6 @@
 #include "ui/pages/QXPage.h"
 
 class SceneHeroShowKit;
-namespace msg {}
 
 // The page of the pool with a single hero. Whoever wins the hero sees them fight first, on a stage that is loaded
 // beside the scene.
@@ -26,9 +26,7 @@ class URRecruitPage : public QXPage {
   Routine PlayLoadingPanel();
 
   // The stage.
-  Routine LoadURSceneResources();
-  void LoadSceneOver(const std::string& path, bool succeeded);
-  void UnloadBattleScene();
+  void OnStageReady();
   void SetSceneGOState(bool isShown) const;
   void OnShowBegin();
   void OnWinCameraShowCompleted();
@@ -65,6 +63,6 @@ class URRecruitPage : public QXPage {
   Ui<Button> giftBtn{this, "giftBtn", &URRecruitPage::OnClickBuyGift};
   Ui<Button> shopBtn{this, "shopBtn", &URRecruitPage::OnClickGoToShop};
 
-  std::string ShowSceneName;  // of the stage, while it is there
+  PageScene stage{""};
   Handle<SceneHeroShowKit> curHeroKit;
 };

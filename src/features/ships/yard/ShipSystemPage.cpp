@@ -20,17 +20,11 @@ static bool IsInTheWay(const GameObj& npc) {
 
 void ShipSystemPage::DoOpen() {
   content.SetActive(false);
-  curtain = LowerCurtain();
-  approach = Run(Approach());
-}
-
-void ShipSystemPage::DoRefresh() {
-  if (isThere) return;
-  approach.Stop();
-  approach = Run(Approach());
+  Run(Approach());
 }
 
 Routine ShipSystemPage::Approach() {
+  const Hold curtain = LowerCurtain();
   co_await Seconds(1);
   unseen = Together({GamePlayerManager::Instance().HideAllPlayers(), GameNpcManager::Instance().Hide(&IsInTheWay)});
   if (auto* rig = CameraController::Instance()) {
@@ -48,14 +42,12 @@ Routine ShipSystemPage::Approach() {
   shipTradeBtn.SetActive(trades);
   tradeStates[0].SetActive(trades && isTradeOpen);
   tradeStates[1].SetActive(trades && !isTradeOpen);
-  curtain = {};
   const auto& jumps = Data<ActivityStaticData>();
   if (jumps.Goto_Ship_Compose || jumps.Goto_Ship_Decompose) OnClickFactoryBtn();
 }
 
 void ShipSystemPage::DoClose(bool immediately) {
   StopAll();
-  curtain = {};
   unseen = {};
   if (std::exchange(isThere, false)) {
     if (auto* rig = CameraController::Instance()) {

@@ -7,7 +7,6 @@
 class ShipSystemPage : public QXPage {
  public:
   void DoOpen() override;
-  void DoRefresh() override;  // also once the talk that led here has closed
   void DoClose(bool immediately) override;
 
  private:
@@ -29,7 +28,6 @@ class ShipSystemPage : public QXPage {
   Setting<Vec3> specialAngle{this, "specialAngle", Vec3{-17.07114f, -2.987335f, 0.8776814f}};
   Vec3 defaultPosition;
   Quat defaultRotation;
-  Running approach;
   bool isThere = false;
-  Hold curtain, unseen;
+  Hold unseen;
 };
