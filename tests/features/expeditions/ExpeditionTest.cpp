@@ -211,6 +211,7 @@ TEST_F(Expeditions, AStoryThatHidesThePageLeavesItWhole) {
   EXPECT_TRUE(IsShown("mask"));
   hideAWhile();
   EXPECT_TRUE(Until([] { return !IsShown("mask"); }, 10));
+  Frames(4, 0.1);  // the list is asked for anew
 
   Press("tabs/1");
   Frames(3);
