@@ -13,7 +13,8 @@ using enum msg::HomeBuildingType;
 
 namespace {
 constexpr int64_t second = 1000;
-constexpr double hour = 3600, energyForAnHour = 5;
+constexpr int64_t hour = 3600;
+constexpr double energyForAnHour = 5;
 
 struct Start {
   int gridId, buildingType, level;
@@ -44,6 +45,29 @@ std::vector<msg::Ref<msg::HomeLandGridDressInfo>> Dresses(std::initializer_list<
     if (plot) plot->dressId = dressId;
   }
   return dresses;
+}
+
+// What happened before anybody looks.
+std::vector<msg::Ref<msg::HomeLandLogInfo>> EarlierLog() {
+  using enum msg::HomeLogType;
+  const auto entry = [](int type, double hoursAgo, int id, int value) {
+    const auto other = Other(type + 4);
+    return msg::HomeLandLogInfo{.logType = type,
+                                .serverId = ownServer,
+                                .playerId = other.playerId,
+                                .time = InHours(-hoursAgo),
+                                .operationName = other.nickName,
+                                .operationId = id,
+                                .operationValue = value};
+  };
+  return {entry(DefendRob, 0.3, 1, 320),
+          entry(ProduceComplete, 1, GemFactory, 4),
+          entry(AttackRob, 2, 1, 640),
+          entry(AttackRob, 9, 0, 0),
+          entry(DefendRob, 20, 0, 0),
+          entry(FriendHelpProduce, 28, 0, 0),
+          entry(ProduceComplete, 30, RefineryFactory, 2),
+          entry(FriendHireHero, 50, crew[1], 400)};
 }
 }
 
@@ -89,7 +113,16 @@ msg::Ref<msg::HomeLandNewUserTaskInfo> NewcomersTask(int id) {
                                       .resources = CommonMethod::ParseItemBase(row->targetThree)};
 }
 
-Home::Home(GameServer& server) : own(StartingHome()), server(&server), livedUntil(Now()) {}
+Home::Home(GameServer& server) : own(StartingHome()), server(&server), livedUntil(Now()) {
+  if (!PlayerOf(server).isNewcomer) log = EarlierLog();
+}
+
+void Home::Note(msg::HomeLandLogInfo event) {
+  constexpr size_t most = 40;
+  event.time = Now();
+  log.emplace(log.begin(), std::move(event));
+  log.resize(std::min(log.size(), most));
+}
 
 int64_t Home::Cream() const { return PlayerOf(*server).Count(Money(msg::ItemBaseType::HOMELAND_CREAM, 0)); }
 
@@ -152,7 +185,8 @@ void Home::FinishWhatIsDue() {
 
 void Home::PassTime() {
   const int64_t since = std::exchange(livedUntil, Now());
-  const double hours = static_cast<double>(livedUntil - since) / second / hour;
+  std::erase_if(own.rentHeroInfos, [](const auto& hero) { return hero->expireTime <= Now(); });
+  const double hours = static_cast<double>(livedUntil - since) / (hour * second);
   int64_t room = -Cream();
   for (const auto& plot : own.gridAreas) {
     churned += Churn(*plot, hours);
@@ -235,16 +269,21 @@ msg::SCHomeLandCreamHouseInfo Home::CreamHouse(int gridId) {
           .energyConsumeSpeed = static_cast<int>(energyForAnHour)};
 }
 
+int64_t Home::EndOfShift() {
+  constexpr int64_t shift = 2 * hour * second;
+  return (Now() / shift + 1) * shift;
+}
+
 msg::SCEnterHomeLand Home::Of(const msg::PlayerDisplayInformation& other) const {
   const int which = WhichOther(other.playerId);
   msg::SCEnterHomeLand home{.gridAreas = Plots(which % 2),
                             .prosperity = 400 + 60 * which,
                             .warValue = 900 + 50 * which,
                             .playerInfo = other,
-                            .monthCardTime = InHours(24),
+                            .monthCardTime = EndOfShift() + 24 * hour * second,
                             .gridDressInfos = Dresses(which % 2 ? std::initializer_list{202, 302, 402, 502}
                                                                 : std::initializer_list{101, 203, 301, 501})};
-  home.produceInfos = {msg::HomeLandBuildingProduceState{.id = 10, .endTime = InHours(2), .formulaId = 701}};
+  home.produceInfos = {msg::HomeLandBuildingProduceState{.id = 10, .endTime = EndOfShift(), .formulaId = 701}};
   return home;
 }
 }

@@ -6,15 +6,23 @@ namespace sample {
 msg::SCEnterHomeLand StartingHome();                           // what the player begins with
 msg::Ref<msg::HomeLandNewUserTaskInfo> NewcomersTask(int id);  // done already; none after the last
 
+// Where the player has lent friends a hand today, by friend and plot.
+struct HelpAtHomes {
+  static constexpr Span span = ForToday;
+  std::set<std::pair<int64_t, int>> given;
+};
+
 // The home land of the sample player, as the server keeps it: whatever a client is told that enters it. Several files
 // answer for it. Whoever changes a plot by hand calls `Tell`.
 //   auto& home = server.Shared<Home>();
 struct Home {
   explicit Home(GameServer& server);
 
-  auto Saved() { return std::tie(own, livedUntil, churnedToday, churned); }
-  msg::SCEnterHomeLand own;  // its plots, heroes, production, decorations, prosperity ...
-  int64_t Cream() const;     // what the player has of it
+  auto Saved() { return std::tie(own, livedUntil, churnedToday, churned, log); }
+  msg::SCEnterHomeLand own;                         // its plots, heroes, production, decorations, prosperity ...
+  int64_t Cream() const;                            // what the player has of it
+  std::vector<msg::Ref<msg::HomeLandLogInfo>> log;  // the latest first
+  void Note(msg::HomeLandLogInfo event);            // it has just happened
 
   // Cream is churned where somebody works, who tires, and those who sleep regain their strength: also while nobody
   // looks.
@@ -36,6 +44,7 @@ struct Home {
   void FinishWhatIsDue();
 
   msg::SCEnterHomeLand Of(const msg::PlayerDisplayInformation& other) const;  // another player's
+  static int64_t EndOfShift();                                                // there, as for everybody
 
  private:
   template <class F>

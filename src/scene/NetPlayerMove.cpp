@@ -16,12 +16,12 @@ using PointTool::ToFPoint3;
 namespace {
 constexpr float farthestDrift = 2;  // from where the server has an object, before it is simply put there
 
-// The client itself moves the player, and those who follow somebody.
+// The client itself moves the player, but on the way to prison, and those who follow somebody.
 GameObj* MovedByServer(int64_t guid) {
   GameObj* object = GameObjManager::FindObjectScanAll(guid);
-  const bool isOurs =
-      object && (object->IsHostPlayer() || object->InState(MoveState_Follow | MoveState_TransferJumpMove));
-  return isOurs ? nullptr : object;
+  if (!object || object->InState(MoveState_Follow | MoveState_TransferJumpMove)) return nullptr;
+  const bool isLed = object->InState(ActionState_Convoy | ActionState_BeConvoy);
+  return object->IsHostPlayer() && !isLed ? nullptr : object;
 }
 }
 

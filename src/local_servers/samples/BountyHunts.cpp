@@ -17,6 +17,14 @@ using Person = msg::Ref<msg::BountyHuntWantedPerson>;
 constexpr int shore = 2001, nobody = -1, surrender = 1001702;
 const msg::FPoint3 hidingPlace{.x = 55, .z = 52}, atTheConstable{.x = 90, .z = 43};
 
+struct WayToPrison {
+  int sceneId;
+  std::vector<msg::FPoint3> stops;
+};
+const WayToPrison waysToPrison[] = {
+    {shore, {{.x = 48, .z = 46}, {.x = 41, .z = 40}, {.x = 34, .z = 33}}},
+    {World::firstScene, {{.x = 102, .z = 46}, {.x = 106, .z = 53}, {.x = 101, .z = 64}, {.x = 100, .z = 86}}}};
+
 // A way to prison that the player takes part in.
 struct Convoy {
   int partner = nobody;  // which of the others
@@ -35,8 +43,9 @@ struct Hunts {
 };
 
 static Person Wanted(int which, int worth) {
+  constexpr int64_t hour = 3'600'000, day = 24 * hour;
   return msg::BountyHuntWantedPerson{.bountyHuntPersonId = 9000 + which,
-                                     .endTime = InHours(3 + which * 2),
+                                     .endTime = (Now() / day + 1) * day + which % 12 * hour,
                                      .worth = worth,
                                      .playerInfo = Other(which),
                                      .sceneId = -1,
@@ -83,6 +92,22 @@ static void EndConvoy(GameServer& server, Hunts& hunts, bool isSuccess) {
 static std::string LeadingState(int64_t prisoner) { return Codec::Write(msg::SceneObjectConvoyData{prisoner}); }
 static std::string LedState(int64_t hunter) { return Codec::Write(msg::SceneObjectBeConvoyData{.convoyGuid = hunter}); }
 
+// Both go on from stop to stop, and rest there for some words. After the last one the constable takes over.
+static void WalkOn(GameServer& server, Hunts& hunts, size_t stop = 0) {
+  constexpr float pace = 5, rest = 6;
+  if (hunts.convoy.partner == nobody) return;
+  World& world = WorldOf(server);
+  const auto* way = std::ranges::find(waysToPrison, world.sceneId, &WayToPrison::sceneId);
+  if (way == std::end(waysToPrison) || stop == way->stops.size()) return EndConvoy(server, hunts, true);
+  const msg::FPoint3 from = *world.Self().pos, to = way->stops[stop];
+  const int64_t self = PlayerOf(server).info.playerId;
+  server.Push(msg::SCSceneObjectMove{
+      .time = Now(), .infos = {msg::SceneObjectMove{.type = World::PlayerKind, .guid = self, .posDst = to}}});
+  world.MoveTo(to);
+  const float seconds = std::hypot(to.x - from.x, to.z - from.z) / pace + rest;
+  world.Later(seconds, [&, stop] { WalkOn(server, hunts, stop + 1); });
+}
+
 // The partner walks beside the player until both are there, also through other scenes.
 static void Accompany(GameServer& server, Hunts& hunts) {
   using enum msg::SceneObjectState;
@@ -99,8 +124,7 @@ static void Accompany(GameServer& server, Hunts& hunts) {
   world.ownState = isLed ? msg::SceneObjectStateData{self, STATE_BE_CONVOY, LedState(partner)}
                          : msg::SceneObjectStateData{self, STATE_CONVOY, LeadingState(partner)};
   if (world.IsEntered()) world.SetOwnState(world.ownState->stateType, world.ownState->stateData);
-  constexpr double seconds = 45;
-  world.Later(seconds, [&] { EndConvoy(server, hunts, true); });
+  world.Later(3, [&] { WalkOn(server, hunts); });
 }
 
 static void BeginConvoy(GameServer& server, Hunts& hunts, const Convoy& convoy) {
@@ -113,6 +137,10 @@ static void BeginConvoy(GameServer& server, Hunts& hunts, const Convoy& convoy) 
 static void Arrest(GameServer& server, Hunts& hunts, int which) {
   constexpr int secondsToDecide = 15;
   hunts.arrested = which;
+  if (const Person hunt = HuntFor(hunts, which)) {  // nobody is after them any more
+    hunt->sceneId = -1;
+    server.Push(msg::SCUpdateAcceptedBountyHuntPerson{hunt});
+  }
   WorldOf(server).ownState = msg::SceneObjectStateData{
       PlayerOf(server).info.playerId, msg::SceneObjectState::STATE_ARREST,
       Codec::Write(msg::SceneObjectArrestData{secondsToDecide, Other(which).playerId, Other(which).nickName})};
@@ -156,7 +184,7 @@ static void LeadThroughTheHarbour(GameServer& server, int which, size_t place) {
   world.Add(std::move(isLed));
 }
 
-static void ServeLists(GameServer& server, Hunts& hunts) {
+static void ServeWanted(GameServer& server, Hunts& hunts) {
   server.Answer([&](const msg::CSBountyHuntPersonList&) {
     return msg::SCBountyHuntPersonList{hunts.wanted, hunts.accepts, hunts.asked};
   });
@@ -181,6 +209,9 @@ static void ServeLists(GameServer& server, Hunts& hunts) {
     server.PushAfterReply(msg::SCUpdateAcceptedBountyHuntPerson{hunt});
     return msg::SCAcceptBountyHuntPerson{hunt->bountyHuntPersonId, ++hunts.accepts};
   });
+}
+
+static void ServeAccepted(GameServer& server, Hunts& hunts) {
   server.Answer(
       [&](const msg::CSAcceptedBountyHuntPersonList&) { return msg::SCAcceptedBountyHuntPersonList{hunts.accepted}; });
   server.Answer([&](const msg::CSGetHumanActiveLineInfo& asked) {
@@ -188,6 +219,9 @@ static void ServeLists(GameServer& server, Hunts& hunts) {
     besideThem.x -= 1.5f;
     return msg::SCGetHumanActiveLineInfo{asked.playerId, shore, WorldOf(server).lineId, besideThem};
   });
+}
+
+static void ServeGrudges(GameServer& server, Hunts& hunts) {
   server.Answer([&](const msg::CSBountyHuntHatePersons&) {
     msg::SCBountyHuntHatePersons all{.releseCount = hunts.releases};
     for (const auto& [which, isHunted] : hunts.grudges)
@@ -259,19 +293,32 @@ static void ServeTalks(GameServer& server, Hunts& hunts) {
   });
 }
 
-static SampleReplies bountyHuntsEntry{[](GameServer& server) {
+// A price on somebody's head holds until then.
+static void BeginTheDay(Hunts& hunts) {
+  hunts.asked = hunts.accepts = hunts.releases = 0;
+  for (auto& [which, isHunted] : hunts.grudges) isHunted = false;
+  hunts.ledByOthers.clear();
+}
+
+static void Fill(GameServer& server, Hunts& hunts) {
+  const int scene = WorldOf(server).sceneId;
+  if (scene == shore) FillShore(server, hunts);
+  for (size_t i = 0; scene == World::firstScene && i < hunts.ledByOthers.size(); ++i)
+    LeadThroughTheHarbour(server, hunts.ledByOthers[i], i);
+  if (hunts.convoy.partner != nobody) Accompany(server, hunts);
+}
+
+static SampleReplies entry{[](GameServer& server) {
   auto& hunts = server.Keep(Hunts());
-  server.EachDay([&] { hunts.asked = hunts.accepts = hunts.releases = 0; });
+  server.EachDay([&] { BeginTheDay(hunts); });
   std::erase_if(hunts.accepted, [](const Person& hunt) { return hunt->endTime < Now(); });
+  for (const Person& hunt : hunts.accepted)
+    if (hunt->state == DOING) hunt->sceneId = shore;  // also whom the player was about to arrest
   Offer(hunts);
-  WorldOf(server).atEntry.push_back([&] {
-    const int scene = WorldOf(server).sceneId;
-    if (scene == shore) FillShore(server, hunts);
-    for (size_t i = 0; scene == World::firstScene && i < hunts.ledByOthers.size(); ++i)
-      LeadThroughTheHarbour(server, hunts.ledByOthers[i], i);
-    if (hunts.convoy.partner != nobody) Accompany(server, hunts);
-  });
-  ServeLists(server, hunts);
+  WorldOf(server).atEntry.push_back([&] { Fill(server, hunts); });
+  ServeWanted(server, hunts);
+  ServeAccepted(server, hunts);
+  ServeGrudges(server, hunts);
   ServeConvoys(server, hunts);
   ServeTalks(server, hunts);
 }};

@@ -91,8 +91,7 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
                       .isUnasked = isUnasked});
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& challenge = server.Keep(Challenge(), ForHours(7 * 24));
+static void ServeLevels(GameServer& server, Challenge& challenge) {
   constexpr int price = 50;
   server.Answer([&](const msg::CSGetTimeLimitDominateSea&) {
     Gather(challenge, CurrentTeam(server), PlayerOf(server).info.playerId);
@@ -111,14 +110,25 @@ static SampleReplies entry{[](GameServer& server) {
     PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, price));
     return msg::SCBuyDominateReset{++challenge.resets};
   });
+  server.Answer([&](const msg::CSStartDominateFight& asked) {
+    Fight(server, challenge, asked);
+    return msg::SCStartDominateFight{};
+  });
+}
+
+static msg::Ref<msg::DominateHeroInfo> OwnHero(GameServer& server, const Challenge& challenge) {
+  return Find(challenge.heroes, &msg::DominateHeroInfo::playerId, PlayerOf(server).info.playerId);
+}
+
+static void ServeTeam(GameServer& server, Challenge& challenge) {
   server.Answer([&](const msg::CSUpdateDominateFormation& asked) {
     if (const auto team = CurrentTeam(server)) Arrange(challenge, asked, *team);
     return msg::SCUpdateDominateFormation{challenge.formationId, challenge.heroes};
   });
   server.Answer([&](const msg::CSDominateReady& asked) {
-    const auto own = Find(challenge.heroes, &msg::DominateHeroInfo::playerId, PlayerOf(server).info.playerId);
-    if (own) own->isReady = asked.isReady;
-    WorldOf(server).Later(2, [&server, &challenge, own] {  // the leader has waited for nobody else
+    if (const auto own = OwnHero(server, challenge)) own->isReady = asked.isReady;
+    WorldOf(server).Later(2, [&] {  // the leader has waited for nobody else
+      const auto own = OwnHero(server, challenge);
       if (!own || !own->isReady || challenge.level < 1 || !CurrentTeam(server)) return;
       server.Push(msg::SCStartDominateFight{});
       Fight(server, challenge, {}, true);
@@ -126,14 +136,16 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCDominateReady{PlayerOf(server).info.playerId, asked.isReady};
   });
   server.Answer([&](const msg::CSDominateChangeHero& asked) {
-    const auto own = Find(challenge.heroes, &msg::DominateHeroInfo::playerId, PlayerOf(server).info.playerId);
+    const auto own = OwnHero(server, challenge);
     if (!own) throw Refusal{"You are in no team."};
     own->heroId = asked.heroId;
     return msg::SCDominateChangeHero{own};
   });
-  server.Answer([&](const msg::CSStartDominateFight& asked) {
-    Fight(server, challenge, asked);
-    return msg::SCStartDominateFight{};
-  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& challenge = server.Keep(Challenge(), ForHours(7 * 24));
+  ServeLevels(server, challenge);
+  ServeTeam(server, challenge);
 }};
 }

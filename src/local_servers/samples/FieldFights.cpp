@@ -6,12 +6,26 @@
 #include "tables/TableSceneMonster.h"
 
 namespace sample::field_fights {
-static void CountHunt(msg::SCSceneGetBotInfo& hunted, const Things& loot) {
+struct Hunter {
+  bool huntsByItself = false;
+  int killings = 0;  // of other captains
+};
+
+// Little, as they fall every few seconds. The first of a day leave a box behind now and then.
+static Things Loot(const msg::SCSceneGetBotInfo& hunted) {
+  constexpr int herb = 212001, plank = 211002, beforeABox = 4;
+  Things loot{Money(msg::ItemBaseType::COIN2, 150), Item(herb)};
+  const bool leaveBoxes = hunted.killMonsterCount < hunted.killMonsterCountMax;
+  if (leaveBoxes && (hunted.killMonsterCount + 1) % beforeABox == 0) loot.push_back(Item(plank, 5));
+  return loot;
+}
+
+static void CountHunt(msg::SCSceneGetBotInfo& hunted, const msg::RaidSettleInfo& settled) {
+  constexpr size_t withoutBox = 2;
   ++hunted.killMonsterCount;
-  for (const auto& thing : loot) {
-    if (thing->type == msg::ItemBaseType::COIN2) hunted.gainGold += thing->num;
-    if (thing->type == msg::ItemBaseType::EXP) hunted.gainExp += thing->num;
-  }
+  hunted.gainTreasureCount += settled.dropItems.size() > withoutBox;
+  hunted.gainExp += settled.heroShouldAddExp;
+  hunted.gainGold += settled.dropItems[0]->num;
 }
 
 static Side FoesOf(int kind, int beatenToday) {
@@ -21,15 +35,38 @@ static Side FoesOf(int kind, int beatenToday) {
   return Band(FoeNamed(row.name), std::clamp(row.level, weakest, strongest), waves, beatenToday);
 }
 
+static void FightMonster(GameServer& server, msg::SCSceneGetBotInfo& hunted, int kind, bool isUnseen) {
+  const auto ended = [&server, &hunted, kind, isUnseen](const Referee& fight) {
+    const auto settled = Settle(server, fight, Loot(hunted));
+    server.Push(msg::SCSceneBattleResult{settled.dropItems, settled, isUnseen});
+    if (fight.Winner() != 0) return;
+    CountHunt(hunted, settled);
+    server.Push(hunted);
+    TasksOf(server).Note(msg::TargetType::KILL_MONSTER, kind);
+  };
+  if (!isUnseen) return StartFight(server, {.foes = FoesOf(kind, hunted.killMonsterCount), .ended = ended});
+  constexpr double seconds = 2;
+  WorldOf(server).Later(seconds, [&server, &hunted, kind, ended] {
+    Referee fight(OwnSide(server), FoesOf(kind, hunted.killMonsterCount), ++server.Shared<Fights>().count);
+    fight.FightToTheEnd();
+    ended(fight);
+  });
+}
+
+static int FightCaptain(GameServer& server, Hunter& hunter, int which) {
+  return FightRival(server, which, msg::RoomType::FieldPvP, [&](bool isWon) {
+    if (isWon) server.Push(msg::SCSyncKillPlayerInfo{++hunter.killings});
+  });
+}
+
 static SampleReplies entry{[](GameServer& server) {
-  auto& killings = server.KeepForNow(0);
-  auto& huntsByItself = server.KeepForNow(false);
+  auto& hunter = server.KeepForNow(Hunter());
   auto& hunted = server.Keep(
       msg::SCSceneGetBotInfo{Past(server, 37), 200, Past(server, 4), 50, Past(server, 18400), Past(server, 5200)},
       ForToday);
   server.Answer([&](const msg::CSSceneGetBotInfo&) { return hunted; });
   server.Answer([&](const msg::CSSceneBot& asked) {
-    huntsByItself = asked.begin;
+    hunter.huntsByItself = asked.begin;
     return msg::SCSceneBot{.isBot = asked.begin};
   });
   server.Answer([&](const msg::CSScenePreBattle& asked) -> Message {
@@ -38,33 +75,11 @@ static SampleReplies entry{[](GameServer& server) {
     if (const auto fight = own.find(asked.guid); fight != own.end())
       return msg::SCScenePreBattle{.fightType = fight->second()};
     const msg::SceneObject& attacked = WorldOf(server).ObjectOf(asked.guid);
-    if (attacked.type == World::PlayerKind) {
-      const auto ended = [&](bool isWon) {
-        if (isWon) server.Push(msg::SCSyncKillPlayerInfo{++killings});
-      };
-      return msg::SCScenePreBattle{.fightType =
-                                       FightRival(server, WhichOther(asked.guid), msg::RoomType::FieldPvP, ended)};
-    }
+    if (attacked.type == World::PlayerKind)
+      return msg::SCScenePreBattle{.fightType = FightCaptain(server, hunter, WhichOther(asked.guid))};
     const auto monster = World::DetailOf<msg::SceneMonsterObjectDetail>(attacked);
-    const int kind = monster.dictId;
-    const auto ended = [&server, &hunted, kind, isUnseen = huntsByItself](const Referee& fight) {
-      const auto settled = Settle(server, fight, Rewards(kind));
-      server.Push(msg::SCSceneBattleResult{settled.dropItems, settled, isUnseen});
-      if (fight.Winner() != 0) return;
-      CountHunt(hunted, settled.dropItems);
-      TasksOf(server).Note(msg::TargetType::KILL_MONSTER, kind);
-    };
-    if (huntsByItself) {
-      constexpr double seconds = 2;
-      WorldOf(server).Later(seconds, [&server, &hunted, kind, ended] {
-        Referee fight(OwnSide(server), FoesOf(kind, hunted.killMonsterCount), ++server.Shared<Fights>().count);
-        fight.FightToTheEnd();
-        ended(fight);
-      });
-      return Message();
-    }
-    StartFight(server, {.foes = FoesOf(kind, hunted.killMonsterCount), .ended = ended});
-    return msg::SCScenePreBattle{.fightType = msg::RoomType::FieldPveCopy};
+    FightMonster(server, hunted, monster.dictId, hunter.huntsByItself);
+    return hunter.huntsByItself ? Message() : Message(msg::SCScenePreBattle{.fightType = msg::RoomType::FieldPveCopy});
   });
 }};
 }

@@ -50,11 +50,31 @@ static void WearOut(GameServer& server, int64_t guid, const TableSceneResourceDe
   world.Remove(guid);
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  World& world = WorldOf(server);
-  Work& work = server.KeepForNow(Work{world});
+// What floats in the open sea is hauled aboard.
+static void Haul(GameServer& server, std::set<int64_t>& hauled, int64_t guid, const TableSceneResourceDetail& row) {
+  if (!hauled.insert(guid).second) throw Refusal{"The crew is busy with it."};
+  server.Shared<SeaFinds>().find(row);
+  constexpr int castaway = 6;  // who has something to say first
+  WorldOf(server).Later(row.type == castaway ? 20 : 7, [&, guid] {
+    hauled.erase(guid);
+    WearOut(server, guid, row);
+  });
+}
 
+static void Gather(GameServer& server, Work& work, int64_t guid, const TableSceneResourceDetail& row) {
+  auto& me = PlayerOf(server);
+  auto& skills = SkillsOf(server);
+  me.Take(Money(msg::ItemBaseType::ENERGY, row.costEnergy));
+  const msg::SceneObjectGatherData data{row.keepTime * 1000, guid, skills.byType[row.type].level, row.addExp};
+  work.Begin(State::STATE_GATHER, Codec::Write(data), row.keepTime, [&, guid] {
+    const bool isWood = row.type == msg::LifeSkillType::LIFE_SKILL_FELLING;
+    server.Push(msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), skills.Practise(row.type, row.addExp)});
+    TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, isWood ? plank : herb);
+    WearOut(server, guid, row);
+  });
+}
+
+static void ServeSkills(GameServer& server) {
   auto& skills = SkillsOf(server);
   server.Answer([&](const msg::CSLifeInfo&) {
     msg::SCLifeInfo life;
@@ -63,32 +83,19 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer(
       [&](const msg::CSSkillLevelUp& asked) { return msg::SCSkillLevelUp{skills.Advance(server, asked.skillType)}; });
+}
 
+static void ServeResources(GameServer& server, Work& work) {
+  World& world = WorldOf(server);
   auto& hauled = server.KeepForNow(std::set<int64_t>());  // what is on its way aboard, and still in sight
   world.atEntry.push_back([&] { hauled.clear(); });
   server.Answer([&](const msg::CSSceneGather& asked) {
     const auto detail = World::DetailOf<msg::SceneResourceObjectDetail>(world.ObjectOf(asked.guid));
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
     if (!row) throw Refusal{"There is nothing to gather."};
-    if (row->type >= 5 && row->type <= 8) {  // of the open sea
-      if (!hauled.insert(asked.guid).second) throw Refusal{"The crew is busy with it."};
-      server.Shared<SeaFinds>().find(*row);
-      constexpr int castaway = 6;  // who has something to say first
-      return world.Later(row->type == castaway ? 20 : 7, [&, row, guid = asked.guid] {
-        hauled.erase(guid);
-        WearOut(server, guid, *row);
-      });
-    }
-    me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
-    const msg::SceneObjectGatherData data{row->keepTime * 1000, asked.guid, skills.byType[row->type].level,
-                                          row->addExp};
-    work.Begin(State::STATE_GATHER, Codec::Write(data), row->keepTime, [&, row, guid = asked.guid] {
-      const bool isWood = row->type == msg::LifeSkillType::LIFE_SKILL_FELLING;
-      server.Push(
-          msg::SCSceneGatherResult{me.Give(Item(isWood ? plank : herb)), skills.Practise(row->type, row->addExp)});
-      TasksOf(server).Note(msg::TargetType::COLLECT_ITEM, isWood ? plank : herb);
-      WearOut(server, guid, *row);
-    });
+    const bool isAtSea = row->type >= 5 && row->type <= 8;
+    if (isAtSea) return Haul(server, hauled, asked.guid, *row);
+    Gather(server, work, asked.guid, *row);
   });
   server.Answer([&](const msg::CSSceneGameGather& asked) {
     const auto found = world.objects.find(asked.guid);
@@ -97,19 +104,31 @@ static SampleReplies entry{[](GameServer& server) {
     const auto* spot = tableSceneResourceDao.GetById(detail.resourceId);
     const auto* row = tableSceneResourceDetailDao.GetById(detail.dictId);
     if (!spot || !row || asked.decideCount < 0) throw Refusal{"There is nothing to gather."};
+    auto& me = PlayerOf(server);
     me.Take(Money(msg::ItemBaseType::ENERGY, row->costEnergy));
     for (const auto reward : spot->miniGameRewards | std::views::take(asked.decideCount + 1))
       me.Give(CommonMethod::ParseItemBase(reward));
     WearOut(server, asked.guid, *row);
   });
+}
+
+static void ServeChests(GameServer& server, Work& work) {
   server.Answer([&](const msg::CSSceneOpenChest& asked) {
     constexpr int seconds = 2;
     const auto data = Codec::Write(msg::SceneObjectOpenChestData{seconds * 1000});
-    work.Begin(State::STATE_OPEN_CHEST, data, seconds, [&server, &me, guid = world.ObjectOf(asked.guid).guid] {
+    work.Begin(State::STATE_OPEN_CHEST, data, seconds, [&, guid = WorldOf(server).ObjectOf(asked.guid).guid] {
       SetProperty(server, guid, msg::SceneProType::INTERACTIVE_OBJ_STATE, 1);
-      server.Push(msg::SCSceneOpenChestResult{msg::OpenChestResultTypeEnum::RESULT_REWARD, me.Give(Rewards(1, 2))});
+      const auto found = PlayerOf(server).Give(Rewards(1, 2));
+      server.Push(msg::SCSceneOpenChestResult{msg::OpenChestResultTypeEnum::RESULT_REWARD, found});
     });
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  Work& work = server.KeepForNow(Work{WorldOf(server)});
+  ServeSkills(server);
+  ServeResources(server, work);
+  ServeChests(server, work);
   server.Answer([&](const msg::CSSceneCancelState& asked) {
     if (asked.stateType == State::STATE_GATHER || asked.stateType == State::STATE_OPEN_CHEST) work.End();
   });

@@ -45,34 +45,55 @@ static void ServeVisits(GameServer& server, Home& home) {
   });
 }
 
-static void ServePlots(GameServer& server, Player& me, Home& home) {
-  const auto begin = [&](int gridId, int buildType) {
-    auto& plot = home.PlotOf(gridId);
-    if (plot.unlockTime > 0) throw Refusal{"They are at work there already."};
-    if (plot.gridAreaState == 0) {
-      const auto* row = &Needed(TableHomeLandBlo::GetHomeGrid(gridId));
-      if (row->unLockLevel > home.LevelOf(msg::HomeBuildingType::HomeLobby))
-        throw Refusal{"The town hall is too small."};
-      me.Take(CommonMethod::ParseItemBase(row->openGridAreaCost));
-      home.Begin(plot, row->openGridAreaTime);
-      return plot;
-    }
-    const int type = plot.buildingType > 0 ? int{plot.buildingType} : buildType;
-    const auto* next = TableHomeLandBlo::GetHomeBuildingByLevel(type, plot.buildingLevel + 1);
-    if (!next) throw Refusal{"It cannot grow any further."};
-    if (next->unLockLevel > home.LevelOf(msg::HomeBuildingType::HomeLobby))
-      throw Refusal{"The town hall is too small."};
-    me.Take(CommonMethod::ParseItemBase(next->upgradeCost));
-    plot.buildingType = type;
-    home.Begin(plot, next->upgradeTime);
+static void NeedTownHall(const Home& home, int level) {
+  if (level > home.LevelOf(msg::HomeBuildingType::HomeLobby)) throw Refusal{"The town hall is too small."};
+}
+
+// Opens a plot, builds on an open one, or makes what stands there grow.
+static msg::HomeBuildingGridArea Begin(Player& me, Home& home, int gridId, int buildType) {
+  auto& plot = home.PlotOf(gridId);
+  if (plot.unlockTime > 0) throw Refusal{"They are at work there already."};
+  if (plot.gridAreaState == 0) {
+    const auto& row = Needed(TableHomeLandBlo::GetHomeGrid(gridId));
+    NeedTownHall(home, row.unLockLevel);
+    me.Take(CommonMethod::ParseItemBase(row.openGridAreaCost));
+    home.Begin(plot, row.openGridAreaTime);
     return plot;
-  };
-  server.Answer([=](const msg::CSUpgradeHomeLandGridArea& asked) {
-    return msg::SCUpgradeHomeLandGridArea{begin(asked.id, asked.buildType)};
+  }
+  const int type = plot.buildingType > 0 ? int{plot.buildingType} : buildType;
+  const auto* next = TableHomeLandBlo::GetHomeBuildingByLevel(type, plot.buildingLevel + 1);
+  if (!next) throw Refusal{"It cannot grow any further."};
+  NeedTownHall(home, next->unLockLevel);
+  me.Take(CommonMethod::ParseItemBase(next->upgradeCost));
+  plot.buildingType = type;
+  home.Begin(plot, next->upgradeTime);
+  return plot;
+}
+
+static void ServePlots(GameServer& server, Player& me, Home& home) {
+  server.Answer([&](const msg::CSUpgradeHomeLandGridArea& asked) {
+    return msg::SCUpgradeHomeLandGridArea{Begin(me, home, asked.id, asked.buildType)};
   });
-  server.Answer([=](const msg::CSUnlockHomeLandGridArea& asked) {
-    return msg::SCUnlockHomeLandGridArea{begin(asked.id, asked.buildType)};
+  server.Answer([&](const msg::CSUnlockHomeLandGridArea& asked) {
+    return msg::SCUnlockHomeLandGridArea{Begin(me, home, asked.id, asked.buildType)};
   });
+  server.Answer([&](const msg::CSRemoveHomeLandGridArea& asked) {
+    auto& plot = home.PlotOf(asked.id);
+    const auto* row = TableHomeLandBlo::GetHomeBuildingByLevel(plot.buildingType, plot.buildingLevel);
+    const auto* type = TableHomeLandBlo::GetHomeBuildingDetail(plot.buildingType);
+    if (!row || !type || type->isFixed == 1) throw Refusal{"It has to stay."};
+    for (const auto& hero : home.own.heroInfos) {
+      if (hero->gridId == plot.id) hero->gridId = 0;
+    }
+    std::erase_if(home.own.produceInfos, [&](const auto& state) { return state->id == plot.id; });
+    home.own.prosperity -= row->prosperity;
+    plot.buildingType = plot.buildingLevel = 0;
+    return msg::SCRemoveHomeLandGridArea{plot, me.Give(CommonMethod::ParseItemBase(row->removeReturn)),
+                                         home.own.prosperity};
+  });
+}
+
+static void ServeBuilders(GameServer& server, Player& me, Home& home) {
   server.Answer([&](const msg::CSCancelUpgradeHomeLandGridArea& asked) {
     auto& plot = home.PlotOf(asked.id);
     if (plot.unlockTime <= 0) throw Refusal{"Nobody is at work there."};
@@ -92,20 +113,6 @@ static void ServePlots(GameServer& server, Player& me, Home& home) {
     plot.unlockTime = std::max(plot.unlockTime - saved, Now() + 1);
     WorldOf(server).Later(0.1, [&] { home.FinishWhatIsDue(); });
     return msg::SCSpeedUpgradeHomeLandGridArea{plot};
-  });
-  server.Answer([&](const msg::CSRemoveHomeLandGridArea& asked) {
-    auto& plot = home.PlotOf(asked.id);
-    const auto* row = TableHomeLandBlo::GetHomeBuildingByLevel(plot.buildingType, plot.buildingLevel);
-    const auto* type = TableHomeLandBlo::GetHomeBuildingDetail(plot.buildingType);
-    if (!row || !type || type->isFixed == 1) throw Refusal{"It has to stay."};
-    for (const auto& hero : home.own.heroInfos) {
-      if (hero->gridId == plot.id) hero->gridId = 0;
-    }
-    std::erase_if(home.own.produceInfos, [&](const auto& state) { return state->id == plot.id; });
-    home.own.prosperity -= row->prosperity;
-    plot.buildingType = plot.buildingLevel = 0;
-    return msg::SCRemoveHomeLandGridArea{plot, me.Give(CommonMethod::ParseItemBase(row->removeReturn)),
-                                         home.own.prosperity};
   });
 }
 
@@ -148,6 +155,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& home = server.Shared<Home>();
   ServeVisits(server, home);
   ServePlots(server, me, home);
+  ServeBuilders(server, me, home);
   ServeDresses(server, me, home);
 }};
 }

@@ -44,19 +44,6 @@ static std::vector<msg::Ref<msg::RelatedPlayerInfo>> Enemies(const Relations& re
   return list;
 }
 
-static msg::HomeLandLogInfo Entry(int type, double hoursAgo, int id, int value) {
-  const auto other = Other(type + 4);
-  const bool isRaid = type >= msg::HomeLogType::AttackRob;
-  return {.logType = type,
-          .serverId = ownServer,
-          .playerId = other.playerId,
-          .time = InHours(-hoursAgo),
-          .operationName = other.nickName,
-          .operationId = id,
-          .operationValue = value,
-          .fightResults = isRaid ? RaidFights() : Raid{}};
-}
-
 // A recording shows the crews and the winner of which the record tells.
 static void KeepRecordings(GameServer& server) {
   const auto side = [](const std::vector<int>& heroIds, bool wins) {
@@ -73,13 +60,20 @@ static void KeepRecordings(GameServer& server) {
   }
 }
 
+// Some friends' work goes on all day, until somebody has lent a hand.
+static msg::RelatedPlayerInfo Friend(const HelpAtHomes& help, int which) {
+  const bool isAtWork = which % 3 == 1;
+  const auto isHelped = [&](const auto& place) { return place.first == Other(which).playerId; };
+  return Related(which, isAtWork && std::ranges::none_of(help.given, isHelped));
+}
+
 static void ServePeople(GameServer& server, Home& home, Relations& relations) {
   server.Answer([&](const msg::CSGetHomeLandFriend&) {
-    return msg::SCGetHomeLandFriend{
-        .friendList = {Related(1, true), Related(2, false), Related(3, false), Related(4, true)},
-        .enemyList = Enemies(relations),
-        .wantedPlayer = relations.wanted,
-        .friendWantedList = {Related(9, false)}};
+    const auto& help = server.Shared<HelpAtHomes>();
+    return msg::SCGetHomeLandFriend{.friendList = {Friend(help, 1), Friend(help, 2), Friend(help, 3), Friend(help, 4)},
+                                    .enemyList = Enemies(relations),
+                                    .wantedPlayer = relations.wanted,
+                                    .friendWantedList = {Related(9, false)}};
   });
   server.Answer([&](const msg::CSAddHomeLandEnemy& asked) {
     if (std::ranges::count(relations.enemies, asked.enemyId) == 0) relations.enemies.push_back(asked.enemyId);
@@ -99,20 +93,25 @@ static void ServePeople(GameServer& server, Home& home, Relations& relations) {
   server.Answer([&](const msg::CSCancelWantedMessage&) {
     return msg::SCCancelWantedMessage{std::exchange(relations.wanted, 0)};
   });
+}
+
+static void ServeLog(GameServer& server, const Home& home) {
   server.Answer([&](const msg::CSHomeLandLogInfo&) {
     KeepRecordings(server);
-    using enum msg::HomeLogType;
-    return msg::SCHomeLandLogInfo{{Entry(DefendRob, 0.3, 1, 320), Entry(AttackRob, 2, 1, 640),
-                                   Entry(AttackRob, 9, 0, 0), Entry(DefendRob, 20, 0, 0),
-                                   Entry(FriendHelpProduce, 28, 0, 0), Entry(FriendHireHero, 50, crew[1], 400),
-                                   Entry(ProduceComplete, 1, 10, 4), Entry(ProduceComplete, 30, 9, 2)}};
+    msg::SCHomeLandLogInfo told{home.log};
+    for (auto& event : told.infos) {
+      if (event->logType < msg::HomeLogType::AttackRob) continue;
+      event = msg::HomeLandLogInfo(*event);  // what is kept knows nothing of the fights
+      event->fightResults = RaidFights();
+    }
+    return told;
   });
 }
 
-static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& relations) {
+static void ServeTargets(GameServer& server, Relations& relations) {
   server.Answer([&](const msg::CSGetCanRobList& asked) {
     if (asked.isRefresh && relations.searches++ >= TableConfig::homelandFreeRefreshTimes)
-      me.Take(CommonMethod::ParseItemBase(TableHomeLandBlo::GetHomeLandPlunderCost(relations.searches)));
+      PlayerOf(server).Take(CommonMethod::ParseItemBase(TableHomeLandBlo::GetHomeLandPlunderCost(relations.searches)));
     msg::SCGetCanRobList list{.refreshTimes = relations.searches, .isRefresh = asked.isRefresh};
     for (int i = 0; i < 6; ++i) {
       const int which = 5 + (relations.searches * 3 + i) % 15;
@@ -128,6 +127,9 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
     }
     return list;
   });
+}
+
+static void ServeScouts(GameServer& server, const Home& home, const Relations& relations) {
   server.Answer([&](const msg::CSDetectCanRobPlayer& asked) {
     const int which = WhichOther(asked.playerId);
     if (which < 0) throw Refusal{"They have sailed away, house and all."};
@@ -149,6 +151,9 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
                                 .monthCardTime = theirs.monthCardTime,
                                 .gridDressInfos = theirs.gridDressInfos}};
   });
+}
+
+static void ServeRaids(GameServer& server, Home& home, Relations& relations) {
   server.Answer([&](const msg::CSHomeLandEnterFight& asked) {
     if (home.own.canFightTimes < 1) throw Refusal{"Your crew is tired. Let them rest until tomorrow."};
     if (relations.plundered.contains(asked.playerId))
@@ -160,11 +165,20 @@ static void ServeRaids(GameServer& server, Player& me, Home& home, Relations& re
     KeepRecordings(server);
     auto settle = WonRaid();
     settle.defenderName = Other(which).nickName;
-    settle.get = me.Give(Money(msg::ItemBaseType::HOMELAND_CREAM, CreamOf(which)));
+    settle.get = PlayerOf(server).Give(Money(msg::ItemBaseType::HOMELAND_CREAM, CreamOf(which)));
     settle.wv = home.own.warValue;
     settle.canFightTimes = home.own.canFightTimes;
+    home.Note({.logType = msg::HomeLogType::AttackRob,
+               .serverId = ownServer,
+               .playerId = asked.playerId,
+               .operationName = Other(which).nickName,
+               .operationId = 1,
+               .operationValue = CreamOf(which)});
     return settle;
   });
+}
+
+static void ServeWatches(GameServer& server, Relations& relations) {
   server.Answer([&](const msg::CSHomeLandWarHouseInfo&) {
     msg::SCHomeLandWarHouseInfo house{.loseCostEnergy = 8};
     for (const auto& [index, watch] : relations.watches) {
@@ -189,6 +203,10 @@ static SampleReplies entry{[](GameServer& server) {
     home.own.canFightTimes = StartingHome().canFightTimes;
   });
   ServePeople(server, home, relations);
-  ServeRaids(server, PlayerOf(server), home, relations);
+  ServeLog(server, home);
+  ServeTargets(server, relations);
+  ServeScouts(server, home, relations);
+  ServeRaids(server, home, relations);
+  ServeWatches(server, relations);
 }};
 }

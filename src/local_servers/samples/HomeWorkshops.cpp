@@ -72,6 +72,27 @@ static int MadeIn(const TableHomeBuildingProduceFormula& formula, const Player& 
   return static_cast<int>(std::lround(rate * formula.needCream));
 }
 
+static msg::SCFinishProduce Finish(GameServer& server, Home& home, Progress& progress, int gridId) {
+  auto& me = PlayerOf(server);
+  auto& work = home.ProductionOf(gridId);
+  if (work.endTime <= 0 || work.endTime > Now()) throw Refusal{"They are not done yet."};
+  const auto& formula = FormulaOf(work.formulaId);
+  const int made = MadeIn(formula, me, home, gridId);
+  work.endTime = 0;
+  Assign(home, gridId, {});
+  TasksOf(server).Note(msg::TargetType::HOMELAND_PRODUCE_TIMES, 0);
+  int& reached = progress.of[{gridId, formula.formulaId}];
+  msg::SCFinishProduce done{formula.formulaId, made, reached, {}, work};
+  reached += made;
+  if (reached < formula.needProcess) return done;
+  reached -= formula.needProcess;
+  done.items = me.Give(CommonMethod::ParseItemBase(formula.produceItems));
+  home.Note({.logType = msg::HomeLogType::ProduceComplete,
+             .operationId = home.PlotOf(gridId).buildingType,
+             .operationValue = done.items.empty() ? 0 : int{done.items[0]->num}});
+  return done;
+}
+
 static void ServeWork(GameServer& server, Player& me, Home& home) {
   auto& progress = server.Keep(Progress());
   server.Answer([&](const msg::CSEnterProduceBuilding& asked) { return Products(home, progress, asked.id); });
@@ -97,33 +118,19 @@ static void ServeWork(GameServer& server, Player& me, Home& home) {
     return msg::SCCancelProduce{asked.id,
                                 me.Give(CommonMethod::ParseItemBase(FormulaOf(asked.formulaId).cancelReturnItems))};
   });
-  server.Answer([&](const msg::CSFinishProduce& asked) {
-    auto& work = home.ProductionOf(asked.id);
-    if (work.endTime <= 0 || work.endTime > Now()) throw Refusal{"They are not done yet."};
-    const auto& formula = FormulaOf(work.formulaId);
-    const int made = MadeIn(formula, me, home, asked.id);
-    work.endTime = 0;
-    Assign(home, asked.id, {});
-    TasksOf(server).Note(msg::TargetType::HOMELAND_PRODUCE_TIMES, 0);
-    int& reached = progress.of[{asked.id, formula.formulaId}];
-    const int before = reached;
-    reached += made;
-    Things products;
-    if (reached >= formula.needProcess) {
-      reached -= formula.needProcess;
-      products = me.Give(CommonMethod::ParseItemBase(formula.produceItems));
-    }
-    return msg::SCFinishProduce{formula.formulaId, made, before, products, work};
-  });
+  server.Answer([&](const msg::CSFinishProduce& asked) { return Finish(server, home, progress, asked.id); });
 }
 
 // A friend's work goes quicker with a hand from outside.
 static void ServeHelp(GameServer& server, Player& me) {
-  auto& helped = server.Keep("help at friends' homes", std::set<std::pair<int64_t, int>>(), ForToday);
+  auto& help = server.Shared<HelpAtHomes>();
   server.Answer([&](const msg::CSFriendSpeedWork& asked) {
-    if (!helped.insert({asked.friendId, asked.id}).second) throw Refusal{"You have helped there already."};
-    const msg::HomeLandBuildingProduceState work{
-        .id = asked.id, .endTime = InHours(1.5), .playerIds = {me.info.playerId}, .formulaId = 701};
+    if (!help.given.insert({asked.friendId, asked.id}).second) throw Refusal{"You have helped there already."};
+    constexpr int64_t sooner = 1'800'000;
+    const msg::HomeLandBuildingProduceState work{.id = asked.id,
+                                                 .endTime = std::max(Home::EndOfShift() - sooner, Now()),
+                                                 .playerIds = {me.info.playerId},
+                                                 .formulaId = 701};
     return msg::SCFriendSpeedWork{work, me.Give(Money(msg::ItemBaseType::HOMELAND_FRIENDVALUE, 5))};
   });
 }
@@ -148,26 +155,31 @@ static void ServeHouses(GameServer& server, Home& home) {
 
 // Friends borrow heroes from each other.
 
+static std::vector<msg::Ref<msg::HomeLandFriendRentHeroInfo>> LentByFriends() {
+  std::vector<msg::Ref<msg::HomeLandFriendRentHeroInfo>> lent;
+  constexpr int offered[] = {114001, 113004, 112005, 114003, 111003};
+  for (int friendNumber = 0; const int heroId : offered) {
+    const auto lender = Other(friendNumber++);
+    lent.push_back(msg::HomeLandFriendRentHeroInfo{.playerId = lender.playerId,
+                                                   .name = lender.nickName,
+                                                   .heroId = heroId,
+                                                   .fightPower = 42'000 - 3000 * friendNumber,
+                                                   .level = 44 - friendNumber,
+                                                   .star = 4,
+                                                   .breach = 2,
+                                                   .energy = 100.0 - 9 * friendNumber});
+  }
+  return lent;
+}
+
 static void ServeRents(GameServer& server, Home& home) {
   constexpr int mostRents = 3;
-  int& rents = server.Keep("heroes rented", 1, ForToday);
-  server.Reply(msg::SCEnterHomeLobby{.maxSupportTimes = 5, .currSupportTimes = 2});
+  int& rents = server.Keep("heroes rented", Past(server, 1), ForToday);
+  server.Answer([&](const msg::CSEnterHomeLobby&) { return msg::SCEnterHomeLobby{mostRents, rents}; });
   server.Answer([&](const msg::CSRentOutMyHero& asked) { Assign(home, asked.id, asked.heroIds); });
   server.Answer([&](const msg::CSGetRentHeroFromFriend&) {
-    msg::SCGetRentHeroFromFriend reply{.leftRentTimes = mostRents - rents, .maxRentTimes = mostRents};
-    constexpr int offered[] = {114001, 113004, 112005, 114003, 111003};
-    for (int friendNumber = 0; const int heroId : offered) {
-      const auto lender = Other(friendNumber++);
-      reply.rentHeroInfos.push_back(msg::HomeLandFriendRentHeroInfo{.playerId = lender.playerId,
-                                                                    .name = lender.nickName,
-                                                                    .heroId = heroId,
-                                                                    .fightPower = 42'000 - 3000 * friendNumber,
-                                                                    .level = 44 - friendNumber,
-                                                                    .star = 4,
-                                                                    .breach = 2,
-                                                                    .energy = 100.0 - 9 * friendNumber});
-    }
-    return reply;
+    return msg::SCGetRentHeroFromFriend{
+        .rentHeroInfos = LentByFriends(), .leftRentTimes = mostRents - rents, .maxRentTimes = mostRents};
   });
   server.Answer([&](const msg::CSRentOneHeroFromFriend& asked) {
     if (rents >= mostRents) throw Refusal{"Not today."};

@@ -139,10 +139,7 @@ static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage, const Player& me) {
   return {takesTicket ? ticket : Money(DIAMOND, price), voyage.quickLeft, quickUses, quickHours};
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& voyage = server.Keep(Past(server, Voyage{.earnsSince = InHours(-80 / 60.)}));
-  server.EachDay([&] { voyage.quickLeft = quickUses; });
+static void StockShops(GameServer& server) {
   auto& goods = server.Shared<Shop>().goods;
   const auto sell = [&](int good, int shopType, int price, const msg::ItemBase& thing) {
     goods[good] = {.price = Money(COIN2, price), .thing = thing, .shopType = shopType, .pageId = 1};
@@ -151,18 +148,33 @@ static SampleReplies entry{[](GameServer& server) {
     sell(9701 + i, msg::ShopType::SEA_AREA_SHOP1, 300 * (i + 1), *Rewards(i, 3)[2]);
     sell(9711 + i, msg::ShopType::SEA_AREA_SHOP2, 800 * (i + 1), *Rewards(i + 4, 3)[2]);
   }
-  server.Answer([&](const msg::CSKraPlaceGetInfo&) {
-    Muster(me, voyage);
-    return msg::SCKraPlaceGetInfo{
-        .chapterId = voyage.chapter,
-        .tollgateState = voyage.isAtTheEnd ? KRA_PLACE_TOLLGATE_STATE_THE_END : KRA_PLACE_TOLLGATE_STATE_BATTLE,
-        .tollgateId = voyage.tollgate,
-        .currBotTime = Earned(voyage),
-        .hasFormation = true,
-        .botAwardPerHour = Money(COIN2, 1200 * voyage.earnsIn),
-        .botChapterId = voyage.earnsIn,
-        .botTimeMax = mostSeconds};
-  });
+}
+
+// With the heroes and ships that sail in no other fleet.
+static void FillUp(const Player& me, const Voyage& voyage, msg::CommonFormationData& fleet) {
+  std::set<int64_t> taken;
+  for (const auto& [type, other] : voyage.fleets) {
+    if (type == fleet.formationType) continue;
+    for (const auto& item : other->playerFormation->formationItems) taken.insert(item->heroGuid);
+    taken.insert({int64_t{other->shipGuid}, int64_t{other->shipGuid1}});
+  }
+  std::vector<msg::Ref<msg::Hero>> free;
+  std::ranges::copy_if(me.heroes, std::back_inserter(free),
+                       [&](const auto& hero) { return !taken.contains(hero->guid); });
+  fleet.playerFormation = Formation(free);
+  for (const auto& ship : me.ships) {
+    if (ship->fleetId == 0) continue;  // not launched yet, or a sister of one that is
+    if (taken.contains(ship->guid) || ship->guid == fleet.shipGuid || ship->guid == fleet.shipGuid1) continue;
+    if (fleet.shipGuid == 0) {
+      fleet.shipGuid = ship->guid;
+    } else if (fleet.shipGuid1 == 0) {
+      fleet.shipGuid1 = ship->guid;
+    }
+  }
+}
+
+static void ServeFleets(GameServer& server, Voyage& voyage) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSKraPlaceGetFormation&) {
     Muster(me, voyage);
     return Fleets(me, voyage);
@@ -173,35 +185,36 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSKraPlaceOneKeyFormation& asked) {
     msg::CommonFormationData fleet = *asked.formationData;
-    std::set<int64_t> taken;
-    for (const auto& [type, other] : voyage.fleets) {
-      if (type == fleet.formationType) continue;
-      for (const auto& item : other->playerFormation->formationItems) taken.insert(item->heroGuid);
-      taken.insert({int64_t{other->shipGuid}, int64_t{other->shipGuid1}});
-    }
-    std::vector<msg::Ref<msg::Hero>> free;
-    std::ranges::copy_if(me.heroes, std::back_inserter(free),
-                         [&](const auto& hero) { return !taken.contains(hero->guid); });
-    fleet.playerFormation = Formation(free);
-    for (const auto& ship : me.ships) {
-      if (ship->fleetId == 0) continue;  // not launched yet, or a sister of one that is
-      if (taken.contains(ship->guid) || ship->guid == fleet.shipGuid || ship->guid == fleet.shipGuid1) continue;
-      if (fleet.shipGuid == 0) {
-        fleet.shipGuid = ship->guid;
-      } else if (fleet.shipGuid1 == 0) {
-        fleet.shipGuid1 = ship->guid;
-      }
-    }
+    FillUp(me, voyage, fleet);
     return msg::SCKraPlaceOneKeyFormation{Counted(me, fleet)};
   });
+}
 
+static void ServeVoyage(GameServer& server, Voyage& voyage) {
+  server.Answer([&](const msg::CSKraPlaceGetInfo&) {
+    Muster(PlayerOf(server), voyage);
+    return msg::SCKraPlaceGetInfo{
+        .chapterId = voyage.chapter,
+        .tollgateState = voyage.isAtTheEnd ? KRA_PLACE_TOLLGATE_STATE_THE_END : KRA_PLACE_TOLLGATE_STATE_BATTLE,
+        .tollgateId = voyage.tollgate,
+        .currBotTime = Earned(voyage),
+        .hasFormation = true,
+        .botAwardPerHour = Money(COIN2, 1200 * voyage.earnsIn),
+        .botChapterId = voyage.earnsIn,
+        .botTimeMax = mostSeconds};
+  });
   server.Answer([&](const msg::CSKraPlaceStartBattle& asked) { return Explore(server, voyage, asked.confirm); });
+}
+
+static void ServeWages(GameServer& server, Voyage& voyage) {
+  auto& me = PlayerOf(server);
   const auto payOff = [&] {
     const int seconds = Earned(voyage);
     voyage.earnsSince = Now();
     return std::pair(me.Give(Wages(voyage, seconds)), seconds);
   };
-  server.Answer([payOff](const msg::CSKraPlaceGetBotAward&) {
+  server.Answer([&, payOff](const msg::CSKraPlaceGetBotAward&) {
+    if (Wages(voyage, Earned(voyage)).empty()) return msg::SCKraPlaceGetBotAward{};
     const auto [wages, seconds] = payOff();
     return msg::SCKraPlaceGetBotAward{wages, seconds};
   });
@@ -218,5 +231,14 @@ static SampleReplies entry{[](GameServer& server) {
     --voyage.quickLeft;
     return msg::SCKraPlaceGetQuickBotAward{Quick(voyage, me), me.Give(Wages(voyage, quickHours * 3600))};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& voyage = server.Keep(Past(server, Voyage{.earnsSince = InHours(-80 / 60.)}));
+  server.EachDay([&] { voyage.quickLeft = quickUses; });
+  StockShops(server);
+  ServeVoyage(server, voyage);
+  ServeFleets(server, voyage);
+  ServeWages(server, voyage);
 }};
 }

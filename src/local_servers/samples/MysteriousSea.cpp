@@ -67,14 +67,16 @@ class Voyage {
       TellRoom();
     });
   }
-  void GetReady() {
+  void GetReady(bool isReady) {  // the last word counts
+    const int word = ++words;
+    if (!isReady) return;
     world->Later(1, [this] {
       for (const auto& player : room) {
         if (player->playerId != Own()) server->Push(msg::SCMSeaRoomReady{player->playerId, 1});
       }
     });
-    world->Later(2, [this] {
-      if (!room.empty()) server->Push(Begin());
+    world->Later(2, [this, word] {
+      if (word == words && !room.empty()) server->Push(Begin());
     });
   }
 
@@ -93,8 +95,14 @@ class Voyage {
     return {400, 400};
   }
   void Arrive() {
-    if (world->sceneId != sea && world->sceneId != island) return;
+    if (!IsOut()) return;
     if (world->sceneId == sea) PlaceLandmarks();
+    if (endsAt > 0) {
+      const double secondsLeft = static_cast<double>(endsAt - Now()) / 1000;
+      world->Later(std::max(secondsLeft, 1.), [this] {
+        if (IsOut()) server->Push(End());
+      });
+    }
     world->Later(0.5, [this] { TellVoyage(); });
     world->Later(1, [this] { LookForLand(); });
   }
@@ -133,7 +141,7 @@ class Voyage {
     }
     result.settleInfos.push_back(msg::MSeaSettleInfo{me.info.nickName, Own(), std::exchange(loot, {})});
     room.clear();
-    if (world->sceneId == sea || world->sceneId == island) world->GoTo(home);
+    if (IsOut()) world->GoTo(home);
     return result;
   }
 
@@ -141,6 +149,7 @@ class Voyage {
   int trust;  // of the trader
 
  private:
+  bool IsOut() const { return world->sceneId == sea || world->sceneId == island; }
   void PlaceLandmarks() const {
     for (const auto& [id, x, height, z] : landmarks) {
       world->Add({.type = World::IslandKind,
@@ -187,6 +196,7 @@ class Voyage {
   msg::Ref<msg::MSeaTreasureInfo> treasure;
   Things loot;
   int64_t endsAt = 0;
+  int words = 0;
   int home = World::firstScene;
 };
 
@@ -275,7 +285,7 @@ static void ServeCrews(GameServer& server) {
   });
 }
 
-static void ServeRoom(GameServer& server, Voyage& voyage) {
+static void ServeMatches(GameServer& server, Voyage& voyage) {
   server.Answer([&](const msg::CSMSeaCreateRoom&) {
     voyage.Found();
     return msg::SCMSeaCreateRoom{};
@@ -293,6 +303,9 @@ static void ServeRoom(GameServer& server, Voyage& voyage) {
     if (asked.cancelType == leaves) voyage.room.clear();
     return msg::SCMSeaCancelMatch{asked.cancelType};
   });
+}
+
+static void ServeRoom(GameServer& server, Voyage& voyage) {
   server.Answer([&](const msg::CSMSeaInviteFriend& asked) {
     voyage.Invite(asked.friendId);
     return Message();  // the reply would invite the player
@@ -310,7 +323,7 @@ static void ServeRoom(GameServer& server, Voyage& voyage) {
     return Message();  // the reply is for whoever was sent away
   });
   server.Answer([&](const msg::CSMSeaRoomReady& asked) {
-    if (asked.readyState == 1) voyage.GetReady();
+    voyage.GetReady(asked.readyState == 1);
     return msg::SCMSeaRoomReady{voyage.Own(), asked.readyState};
   });
   server.Answer([&](const msg::CSMSeaRoomPlayerItems&) {
@@ -332,6 +345,7 @@ static SampleReplies entry{[](GameServer& server) {
   WorldOf(server).atEntry.push_back([&] { voyage.Arrive(); });
   ServeTrader(server, voyage);
   ServeCrews(server);
+  ServeMatches(server, voyage);
   ServeRoom(server, voyage);
   server.Answer([&](const msg::CSCreateMSea&) {
     voyage.room.clear();

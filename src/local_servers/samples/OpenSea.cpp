@@ -93,7 +93,20 @@ class Sea {
 
   msg::SCKraChangeShip Board(int64_t guid) {
     world->sailedShip = guid;
+    if (IsHere()) server->PushAfterReply(OwnHull());
     return {guid, Skills(), 4200, Fuel(guid)};
+  }
+  msg::SCKraRepairShip Mend(int64_t guid) {
+    hulls[guid].hp = 100;
+    if (IsHere() && guid == Ship().guid) server->PushAfterReply(OwnHull());
+    return {Info(guid)};
+  }
+  msg::SCKraRescue Rescue(int optionId) {
+    const bool isSaved = optionId == 1;
+    if (!isSaved) return {.optionId = optionId};
+    ++today[People];
+    Note(SeaDeed::Rescue);
+    return {PlayerOf(*server).Give(Rewards(1, 2)), optionId, true};
   }
 
   // She is towed there, which takes no fuel.
@@ -121,7 +134,7 @@ class Sea {
       return msg::KraOptionInfo{id, text, dialogId};
     };
     auto& me = PlayerOf(*server);
-    Note(SeaDeed(row.type));
+    if (row.type != std::to_underlying(SeaDeed::Rescue)) Note(SeaDeed(row.type));  // they have something to say first
     switch (row.type) {
       case 5: found.salvageInfo = msg::KraSalvageInfo{{option(1)}}; break;
       case 6:
@@ -195,9 +208,8 @@ class Sea {
     });
   }
 
-  void TellOwnHp() {
-    server->Push(msg::SCKraUpdateShip{Me(), Ship().shipId, msg::ActorInfo{.hp = static_cast<int>(Own().hp)}});
-  }
+  msg::SCKraUpdateShip OwnHull() { return {Me(), Ship().shipId, msg::ActorInfo{.hp = static_cast<int>(Own().hp)}}; }
+  void TellOwnHp() { server->Push(OwnHull()); }
 
   void SpeedUp() {
     constexpr int buff = 1;
@@ -257,8 +269,7 @@ static void ServeShips(GameServer& server, Sea& own) {
   });
   server.Answer([&](const msg::CSKraRepairShip& asked) {
     me.Take(CommonMethod::ParseItemBase(TableConfig::kraRepairShipCost));
-    own.hulls[ShipOf(me, asked.shipGuid).guid].hp = 100;
-    return msg::SCKraRepairShip{own.Info(asked.shipGuid)};
+    return own.Mend(ShipOf(me, asked.shipGuid).guid);
   });
   server.Answer([&](const msg::CSKraGetLog&) { return own.Log(); });
   server.Answer([&](const msg::CSKraGetPower&) {
@@ -274,7 +285,10 @@ static SampleReplies entry{[](GameServer& server) {
   Sea& own = server.Shared<Sea>();
   server.EachDay([&] {
     own.yesterday = std::exchange(own.today, {});
-    for (auto& [ship, hull] : own.hulls) hull.purchasesLeft = purchases;
+    for (auto& [ship, hull] : own.hulls) {
+      hull.purchasesLeft = purchases;
+      hull.fuel = tank;
+    }
   });
   World& world = WorldOf(server);
   world.atEntry.push_back([&] { own.Enter(); });
@@ -282,11 +296,7 @@ static SampleReplies entry{[](GameServer& server) {
   ServeShips(server, own);
   server.Answer([&](const msg::CSUseSkill& asked) { return own.Use(asked); });
   server.Answer([&](const msg::CSKraSalvage&) { return msg::SCKraSalvage{PlayerOf(server).Give(Rewards(3, 3))}; });
-  server.Answer([&](const msg::CSKraRescue& asked) {
-    const bool isSaved = asked.optionId == 1;
-    if (isSaved) ++own.today[People];
-    return msg::SCKraRescue{isSaved ? PlayerOf(server).Give(Rewards(1, 2)) : Things(), asked.optionId, isSaved};
-  });
+  server.Answer([&](const msg::CSKraRescue& asked) { return own.Rescue(asked.optionId); });
   server.Answer([&](const msg::CSKraReturn&) { return own.Return(); });
   server.Answer([&](const msg::CSKraGoToSea& asked) {
     if (asked.sceneMapId != 0 && asked.sceneMapId != sea) throw Refusal{"No chart shows that sea."};

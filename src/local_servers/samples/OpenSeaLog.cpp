@@ -19,19 +19,29 @@ constexpr struct {
 constexpr int jobCount = std::size(jobs);
 static bool IsJob(int taskId) { return taskId >= firstJob && taskId < firstJob + jobCount; }
 
-// What the board shows follows from the tasks that the player has.
+static msg::TaskState StateOf(const TaskBook& book, int id) {
+  using enum msg::TaskState;
+  return book.handedIn.contains(id) ? TASK_FINISHED : book.tasks.contains(id) ? TASK_DOING : TASK_ACCEPTABLE;
+}
+static int HowMany(const TaskBook& book, msg::TaskState state) {
+  const auto ids = std::views::iota(firstJob, firstJob + jobCount);
+  return static_cast<int>(std::ranges::count(ids, state, [&](int id) { return StateOf(book, id); }));
+}
+
+// The board has room for some of them, and for whatever the player has taken on.
 template <class Reply>
 static Reply Offer(GameServer& server, int first) {
+  constexpr size_t room = 4;
   using enum msg::TaskState;
   const TaskBook& book = TasksOf(server);
-  Reply reply{.allNum = jobCount, .refreshCost = {Money(msg::ItemBaseType::COIN1, 20)}};
+  Reply reply{.allNum = jobCount,
+              .doneNum = HowMany(book, TASK_FINISHED),
+              .refreshCost = {Money(msg::ItemBaseType::COIN1, 20)}};
   for (int i = 0; i < jobCount; ++i) {
     const int which = (i + first) % jobCount, id = firstJob + which;
-    const int state = book.handedIn.contains(id) ? TASK_FINISHED
-                      : book.tasks.contains(id)  ? TASK_DOING
-                                                 : TASK_ACCEPTABLE;
-    reply.doneNum += state == TASK_FINISHED;
-    reply.infos.push_back(msg::KraTaskInfo{id, state, jobs[which].name, jobs[which].words, Rewards(id % 6, 2)});
+    const auto state = StateOf(book, id);
+    if (state == TASK_DOING || reply.infos.size() < room)
+      reply.infos.push_back(msg::KraTaskInfo{id, state, jobs[which].name, jobs[which].words, Rewards(id % 6, 2)});
   }
   return reply;
 }
@@ -71,13 +81,13 @@ static SampleReplies entry{[](GameServer& server) {
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
   });
   server.Answer([&](const msg::CSGetAllSceneTaskInfo&) {
+    using enum msg::TaskState;
     constexpr int turtleRock = 14101;
-    const auto offers = Offer<msg::SCGetKraTaskInfo>(server, first);
-    const auto isFree = [](const auto& info) { return info->taskState == msg::TaskState::TASK_ACCEPTABLE; };
-    const int free = static_cast<int>(std::ranges::count_if(offers.infos, isFree));
-    return msg::SCGetAllSceneTaskInfo{.infos = {msg::SceneTaskInfo{turtleRock, free, jobCount}},
-                                      .doneNum = offers.doneNum,
-                                      .allCanDoneNum = jobCount};
+    const TaskBook& book = TasksOf(server);
+    return msg::SCGetAllSceneTaskInfo{
+        .infos = {msg::SceneTaskInfo{turtleRock, HowMany(book, TASK_ACCEPTABLE), jobCount}},
+        .doneNum = HowMany(book, TASK_FINISHED),
+        .allCanDoneNum = jobCount};
   });
 }};
 }

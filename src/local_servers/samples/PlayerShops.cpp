@@ -1,5 +1,6 @@
 #include "base/Cells.h"
 #include "local_servers/SampleAudits.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/player_shop.h"
 #include "tables/TablePlayerDealConfig.h"
@@ -9,15 +10,19 @@
 namespace sample::player_shops {
 using Offers = std::vector<msg::Ref<msg::PlayerShopItem>>;
 using enum msg::PlayerShopCommodityState;
+constexpr int purchasesADay = 20;
+constexpr int64_t minute = 60'000;
 
 struct Quay {
   Offers others;
   msg::PlayerShopInfo mine{.curCellNum = int{TableTradeConfig::PlayerShopInitCell},
                            .maintainMoney = int{TableTradeConfig::PlayerShopCellMaintain}};
   int64_t nextOrder = 9000;
-  int bought = 2;
+  int bought = 0;
+  int upkeepPaid = Deeds::Today();
+  std::set<int64_t> watched;  // orders of others
 
-  auto Saved() { return std::tie(mine, nextOrder, bought); }
+  auto Saved() { return std::tie(mine, nextOrder, bought, upkeepPaid, watched); }
 };
 
 static int UsualPrice(int itemId) {
@@ -27,7 +32,20 @@ static int UsualPrice(int itemId) {
 }
 static bool IsPrecious(const TablePlayerDealConfig& row) { return row.isbargain == 1 || row.itemLogicType == 1300; }
 
+// Goods on display are for sale once their time is over.
+static void CountDisplay(msg::PlayerShopItem& goods) {
+  if (goods.state != Publicity) return;
+  const int64_t end = goods.sellStartTime + TableTradeConfig::PlayerShopPublicityTime * minute;
+  goods.publicityLeftTimes = std::max<int64_t>(0, end - Now());
+  if (end > Now()) return;
+  goods.state = OnSell;
+  goods.isPublicity = false;
+  goods.sellStartTime = end;
+}
+
+// New goods come as often as a display lasts.
 static Offers AllOffers() {
+  const int64_t displayed = TableTradeConfig::PlayerShopPublicityTime * minute, dawn = Now() / displayed * displayed;
   Offers offers;
   int64_t order = 100;
   for (const auto* row : tablePlayerDealConfigDao.CacheList()) {
@@ -42,14 +60,12 @@ static Offers AllOffers() {
                                            .itemPrice = UsualPrice(row->itemId) * (96 + 3 * i) / 100,
                                            .itemCount = count,
                                            .isPublicity = isOnDisplay,
-                                           .sellStartTime = InHours(-i),
-                                           .isAttention = order % 11 == 0,
+                                           .sellStartTime = dawn - 15 * minute * i,
                                            .attentionCount = static_cast<int>(order % 9),
                                            .orderId = order,
                                            .sellerId = seller.playerId,
                                            .type = row->itemLogicType,
                                            .state = isOnDisplay ? Publicity : OnSell,
-                                           .publicityLeftTimes = isOnDisplay ? (i + 1) * 3'725'500 : 0,
                                            .isPrecious = IsPrecious(*row),
                                            .sellerName = seller.nickName});
       ++order;
@@ -63,8 +79,10 @@ template <class Test>
 static std::pair<Offers, int> PageOf(const Offers& all, int page, Test fits) {
   const int perPage = TableTradeConfig::PlayerShopPageShowCount;
   Offers fitting, shown;
-  for (const auto& each : all)
+  for (const auto& each : all) {
+    CountDisplay(*each);
     if (each->itemCount > 0 && fits(*each)) fitting.push_back(each);
+  }
   for (int i = page * perPage; i < std::min<int>((page + 1) * perPage, static_cast<int>(fitting.size())); ++i)
     shown.push_back(fitting[static_cast<size_t>(i)]);
   return {shown, (static_cast<int>(fitting.size()) + perPage - 1) / perPage};
@@ -87,9 +105,7 @@ static std::vector<msg::Ref<msg::PlayerShopOnSellInfo>> CountsOf(const Quay& qua
   return counts;
 }
 
-static void Buying(GameServer& server, Quay& quay) {
-  auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetPlayerShopBuyCount&) { return msg::SCGetPlayerShopBuyCount{20, quay.bought}; });
+static void ServeOffers(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSGetAllItemsCountById& asked) {
     return msg::SCGetAllItemsCountById{CountsOf(quay, asked.itemIds), asked.isPublicity};
   });
@@ -112,20 +128,34 @@ static void Buying(GameServer& server, Quay& quay) {
         PageOf(quay.others, asked.curPageIndex, [](const msg::PlayerShopItem& each) { return each.isPublicity; });
     return msg::SCGetAllPublicityGoods{goods, pages, asked.curPageIndex};
   });
-  const auto watch = [&](int64_t orderId, bool isWatched) {
-    auto& goods = OrderOf(quay.others, orderId);
-    goods.isAttention = isWatched;
-    goods.attentionCount = goods.attentionCount + (isWatched ? 1 : -1);
-    return goods;
-  };
-  server.Answer([=](const msg::CSAttentionItem& asked) {
-    return msg::SCAttentionItem{watch(asked.commodityId, true), asked.isPublicity};
+}
+
+static const msg::PlayerShopItem& Watch(Quay& quay, int64_t orderId, bool isWatched) {
+  auto& goods = OrderOf(quay.others, orderId);
+  if (goods.isAttention == isWatched) return goods;
+  goods.isAttention = isWatched;
+  goods.attentionCount = goods.attentionCount + (isWatched ? 1 : -1);
+  if (isWatched) {
+    quay.watched.insert(orderId);
+  } else {
+    quay.watched.erase(orderId);
+  }
+  return goods;
+}
+
+static void ServePurchases(GameServer& server, Quay& quay) {
+  server.Answer(
+      [&](const msg::CSGetPlayerShopBuyCount&) { return msg::SCGetPlayerShopBuyCount{purchasesADay, quay.bought}; });
+  server.Answer([&](const msg::CSAttentionItem& asked) {
+    return msg::SCAttentionItem{Watch(quay, asked.commodityId, true), asked.isPublicity};
   });
-  server.Answer([=](const msg::CSCancleAttentionItem& asked) {
-    return msg::SCCancleAttentionItem{watch(asked.commodityId, false), asked.isPublicity};
+  server.Answer([&](const msg::CSCancleAttentionItem& asked) {
+    return msg::SCCancleAttentionItem{Watch(quay, asked.commodityId, false), asked.isPublicity};
   });
   server.Answer([&](const msg::CSPlayerShopBuyItem& asked) {
+    auto& me = PlayerOf(server);
     auto& goods = OrderOf(quay.others, asked.commodityId);
+    if (quay.bought >= purchasesADay) throw Refusal{"The shops sell you nothing more today."};
     if (asked.itemNum < 1 || asked.itemNum > goods.itemCount) throw Refusal{"There are not so many."};
     me.Take(Money(TableTradeConfig::PlayerShopCurrency, goods.itemPrice * asked.itemNum));
     goods.itemCount = goods.itemCount - asked.itemNum;
@@ -140,28 +170,32 @@ static void SetFunds(msg::PlayerShopInfo& shop, int64_t money) {
   shop.shopCanGetOutMoney = std::max<int64_t>(0, money - TableTradeConfig::PlayerShopCreateFunds);
 }
 
+static void PayUpkeep(Quay& quay) {
+  const int days = Deeds::Today() - std::exchange(quay.upkeepPaid, Deeds::Today());
+  if (quay.mine.isOpened) SetFunds(quay.mine, std::max<int64_t>(0, quay.mine.money - days * quay.mine.maintainMoney));
+}
+
+// What others have bought since it was put on the shelf waits for the audit.
+static void SellToCustomers(msg::PlayerShopItem& goods, Audits::Sales& sales, int64_t until) {
+  constexpr int64_t nextCustomer = 20 * minute;
+  const int64_t customers = (until - goods.sellStartTime) / nextCustomer;
+  for (int sold = goods.item->itemNumber - goods.itemCount; sold < customers && goods.itemCount > 0;) {
+    const int tax = static_cast<int>(int64_t{goods.itemPrice} * TableTradeConfig::PlayerShopTax / 10'000);
+    Audits::Enter(sales, goods.itemPrice - tax, goods.sellStartTime + ++sold * nextCustomer);
+    goods.itemCount = goods.itemCount - 1;
+  }
+}
+
 // The own shop as it is by now: displays end, customers come, and what was audited is in the funds.
 static msg::PlayerShopInfo& MineByNow(GameServer& server, Quay& quay) {
-  constexpr int64_t minute = 60'000, nextCustomer = 20 * minute;
   auto& shop = quay.mine;
   auto& sales = server.Shared<Audits>().ofShop;
+  PayUpkeep(quay);
   for (const auto& goods : shop.itemList) {
-    if (goods->state == Publicity) {
-      const int64_t end = goods->sellStartTime + TableTradeConfig::PlayerShopPublicityTime * minute;
-      goods->publicityLeftTimes = std::max<int64_t>(0, end - Now());
-      if (end > Now()) continue;
-      goods->state = OnSell;
-      goods->isPublicity = false;
-      goods->sellStartTime = end;
-    }
+    CountDisplay(*goods);
     if (goods->state != OnSell) continue;
     const int64_t end = goods->sellStartTime + TableTradeConfig::PlayerShopSellTime * 60 * minute;
-    const int64_t customers = (std::min(Now(), end) - goods->sellStartTime) / nextCustomer;
-    for (int sold = goods->item->itemNumber - goods->itemCount; sold < customers && goods->itemCount > 0;) {
-      const int tax = static_cast<int>(int64_t{goods->itemPrice} * TableTradeConfig::PlayerShopTax / 10'000);
-      Audits::Enter(sales, goods->itemPrice - tax, goods->sellStartTime + ++sold * nextCustomer);
-      goods->itemCount = goods->itemCount - 1;
-    }
+    SellToCustomers(*goods, sales, std::min(Now(), end));
     if (end <= Now()) goods->state = Timeout;
   }
   std::erase_if(shop.itemList, [](const auto& goods) { return goods->itemCount == 0; });
@@ -188,25 +222,54 @@ static void PutBack(Player& me, const msg::Ref<msg::Item>& piece) {
   me.SyncBag(CUSTOM_EQUIP_BAG);
 }
 
-static void Selling(GameServer& server, Quay& quay) {
-  auto& me = PlayerOf(server);
+static void ServeOwnShop(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSGetShopInfo&) { return msg::SCGetShopInfo{MineByNow(server, quay)}; });
   server.Answer([&](const msg::CSSetUpShop& asked) {
-    me.Take(Money(msg::ItemBaseType::COIN3, TableTradeConfig::PlayerShopCreateCost));
+    PlayerOf(server).Take(Money(msg::ItemBaseType::COIN3, TableTradeConfig::PlayerShopCreateCost));
     quay.mine.isOpened = true;
     quay.mine.shopName = asked.storeName;
     quay.mine.shopId = 4711;
     quay.mine.startTime = Now();
+    quay.upkeepPaid = Deeds::Today();
     SetFunds(quay.mine, TableTradeConfig::PlayerShopCreateFunds);
     return msg::SCSetUpShop{quay.mine};
   });
   server.Answer([&](const msg::CSUnlockShopPostion&) {
+    const auto prices = Cells<int, int>(TableTradeConfig::PlayerShopAddCellCost);
     const int added = quay.mine.curCellNum + 1;
-    for (const auto& [cell, price] : Cells<int, int>(TableTradeConfig::PlayerShopAddCellCost))
-      if (cell == added) me.Take(Money(msg::ItemBaseType::COIN2, price));
+    const auto next = std::ranges::find_if(prices, [=](const auto& cell) { return std::get<0>(cell) == added; });
+    if (next == prices.end()) throw Refusal{"There is no room for another shelf."};
+    PlayerOf(server).Take(Money(msg::ItemBaseType::COIN2, std::get<1>(*next)));
     quay.mine.curCellNum = added;
     return msg::SCUnlockShopPostion{quay.mine};
   });
+  server.Answer([&](const msg::CSChangeShopName& asked) {
+    quay.mine.shopName = asked.name;
+    return msg::SCChangeShopName{true};
+  });
+}
+
+static void ServeFunds(GameServer& server, Quay& quay) {
+  const auto move = [&](int money) {
+    auto& me = PlayerOf(server);
+    if (-money > MineByNow(server, quay).shopCanGetOutMoney) throw Refusal{"There is not so much in the till."};
+    if (money > 0)
+      me.Take(Money(TableTradeConfig::PlayerShopCurrency, money));
+    else
+      me.Give(Money(TableTradeConfig::PlayerShopCurrency, -money));
+    SetFunds(quay.mine, quay.mine.money + money);
+  };
+  server.Answer([=, &quay](const msg::CSPutIntoShopMoney& asked) {
+    move(asked.money);
+    return msg::SCPutIntoShopMoney{quay.mine.money, static_cast<int>(quay.mine.shopCanGetOutMoney)};
+  });
+  server.Answer([=, &quay](const msg::CSGetOutShopMoney& asked) {
+    move(-asked.money);
+    return msg::SCGetOutShopMoney{quay.mine.money, static_cast<int>(quay.mine.shopCanGetOutMoney)};
+  });
+}
+
+static void ServePrices(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSOtherPlayerSellItem& asked) {
     const auto* row = tablePlayerDealConfigDao.GetById(asked.itemId);
     msg::SCOtherPlayerSellItem told{.itemId = asked.itemId,
@@ -225,35 +288,51 @@ static void Selling(GameServer& server, Quay& quay) {
                                                         .isInSelling = true});
     return told;
   });
+  server.Answer([](const msg::CSPlayerShopTopDealingList& asked) {
+    msg::SCPlayerShopTopDealingList deals;
+    for (const int id : {219102, 230101, 215001, 230102})
+      if (asked.requestDay < 4)
+        deals.list.push_back(msg::PlayerShopTopDealing{id, 9 - asked.requestDay, 400 + id % 97, 1001});
+    return deals;
+  });
+}
+
+static msg::PlayerShopItem PutUp(Player& me, const msg::CSSellItem& asked) {
+  const auto* row = tablePlayerDealConfigDao.GetById(asked.itemId);
+  const bool isPrecious = row && IsPrecious(*row);
+  const int price = isPrecious ? asked.priceAdd : UsualPrice(asked.itemId) * (10'000 + asked.priceAdd) / 10'000;
+  if (price < 1) throw Refusal{"It needs a price."};
+  const int64_t fee = int64_t{price} * asked.itemNum * TableTradeConfig::PlayerShopSellFee / 10'000;
+  me.Take(Money(TableTradeConfig::PlayerShopCurrency, static_cast<int>(fee)));
+  msg::Ref<msg::Item> thing = TakePiece(me, asked.guid);
+  if (!thing) {
+    me.Take(msg::ItemBase{.id = asked.itemId, .type = asked.itemType, .num = asked.itemNum});
+    thing = Stack(asked.itemId, asked.itemNum, asked.guid);
+  }
+  return {.item = thing,
+          .itemPrice = price,
+          .itemCount = asked.itemNum,
+          .isPublicity = isPrecious,
+          .sellStartTime = Now(),
+          .attentionCount = 3,
+          .sellerId = me.info.playerId,
+          .type = asked.itemType,
+          .state = isPrecious ? Publicity : OnSell,
+          .isPrecious = isPrecious,
+          .sellerName = me.info.nickName};
+}
+
+static void ServeShelves(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSSellItem& asked) {
     const auto& shop = MineByNow(server, quay);
     if (std::cmp_greater_equal(shop.itemList.size(), shop.curCellNum)) throw Refusal{"All shelves are full."};
-    const auto* row = tablePlayerDealConfigDao.GetById(asked.itemId);
-    const bool isPrecious = row && IsPrecious(*row);
-    const int price = isPrecious ? asked.priceAdd : UsualPrice(asked.itemId) * (10'000 + asked.priceAdd) / 10'000;
-    if (price < 1) throw Refusal{"It needs a price."};
-    const int64_t fee = int64_t{price} * asked.itemNum * TableTradeConfig::PlayerShopSellFee / 10'000;
-    me.Take(Money(TableTradeConfig::PlayerShopCurrency, static_cast<int>(fee)));
-    msg::Ref<msg::Item> thing = TakePiece(me, asked.guid);
-    if (!thing) {
-      me.Take(msg::ItemBase{.id = asked.itemId, .type = asked.itemType, .num = asked.itemNum});
-      thing = Stack(asked.itemId, asked.itemNum, asked.guid);
-    }
-    quay.mine.itemList.push_back(msg::PlayerShopItem{.item = thing,
-                                                     .itemPrice = price,
-                                                     .itemCount = asked.itemNum,
-                                                     .isPublicity = isPrecious,
-                                                     .sellStartTime = Now(),
-                                                     .attentionCount = 3,
-                                                     .orderId = quay.nextOrder++,
-                                                     .sellerId = me.info.playerId,
-                                                     .type = asked.itemType,
-                                                     .state = isPrecious ? Publicity : OnSell,
-                                                     .isPrecious = isPrecious,
-                                                     .sellerName = me.info.nickName});
+    auto goods = PutUp(PlayerOf(server), asked);
+    goods.orderId = quay.nextOrder++;
+    quay.mine.itemList.push_back(goods);
     return msg::SCSellItem{MineByNow(server, quay)};
   });
   server.Answer([&](const msg::CSTakeOutSellItem& asked) {
+    auto& me = PlayerOf(server);
     const auto goods = OrderOf(MineByNow(server, quay).itemList, asked.orderId);
     std::erase_if(quay.mine.itemList, [&](const auto& each) { return each->orderId == asked.orderId; });
     if (goods.item->equip) {
@@ -270,37 +349,13 @@ static void Selling(GameServer& server, Quay& quay) {
     goods.item->itemNumber = int{goods.itemCount};
     return msg::SCPlayShopCommodityReset{goods};
   });
-  server.Answer([&](const msg::CSChangeShopName& asked) {
-    quay.mine.shopName = asked.name;
-    return msg::SCChangeShopName{true};
-  });
-  const auto move = [&](int money) {
-    if (-money > MineByNow(server, quay).shopCanGetOutMoney) throw Refusal{"There is not so much in the till."};
-    if (money > 0)
-      me.Take(Money(TableTradeConfig::PlayerShopCurrency, money));
-    else
-      me.Give(Money(TableTradeConfig::PlayerShopCurrency, -money));
-    SetFunds(quay.mine, quay.mine.money + money);
-  };
-  server.Answer([=, &quay](const msg::CSPutIntoShopMoney& asked) {
-    move(asked.money);
-    return msg::SCPutIntoShopMoney{quay.mine.money, static_cast<int>(quay.mine.shopCanGetOutMoney)};
-  });
-  server.Answer([=, &quay](const msg::CSGetOutShopMoney& asked) {
-    move(-asked.money);
-    return msg::SCGetOutShopMoney{quay.mine.money, static_cast<int>(quay.mine.shopCanGetOutMoney)};
-  });
-  server.Answer([](const msg::CSPlayerShopTopDealingList& asked) {
-    msg::SCPlayerShopTopDealingList deals;
-    for (const int id : {219102, 230101, 215001, 230102})
-      if (asked.requestDay < 4)
-        deals.list.push_back(msg::PlayerShopTopDealing{id, 9 - asked.requestDay, 400 + id % 97, 1001});
-    return deals;
-  });
 }
 
 // The player has sold before: something is on sale, on display, and back from the shelf.
 static void OpenShop(Quay& quay, const Player& me) {
+  quay.bought = 2;
+  for (const auto& each : quay.others)
+    if (each->orderId % 11 == 0) quay.watched.insert(each->orderId);
   quay.mine.isOpened = true;
   quay.mine.shopName = "Salt & Co";
   quay.mine.shopId = 4711;
@@ -329,8 +384,13 @@ static SampleReplies entry{[](GameServer& server) {
   quay.others = AllOffers();
   server.EachDay([&] { quay.bought = 0; });
   if (const auto& me = PlayerOf(server); quay.mine.shopId == 0 && !me.isNewcomer) OpenShop(quay, me);
+  for (const auto& each : quay.others) each->isAttention = quay.watched.contains(each->orderId);
   server.Answer([](const msg::CSDealingRelieveLimit&) { return msg::SCDealingRelieveLimit{.requestType = 1}; });
-  Buying(server, quay);
-  Selling(server, quay);
+  ServeOffers(server, quay);
+  ServePurchases(server, quay);
+  ServeOwnShop(server, quay);
+  ServeFunds(server, quay);
+  ServePrices(server, quay);
+  ServeShelves(server, quay);
 }};
 }

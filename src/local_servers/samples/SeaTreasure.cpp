@@ -107,7 +107,8 @@ static std::vector<int> Draw(const Dao& pool, Id id, int count, int which) {
 }
 
 static msg::Ref<msg::HideTreasureFormation> FirstLineUp(const Crew& crew) {
-  msg::HideTreasureFormation formation{.formationId = 1, .shipId = crew.ships.front(), .timestamp = Now()};
+  msg::HideTreasureFormation formation{
+      .formationId = 1, .shipId = crew.ships.empty() ? 0 : crew.ships.front(), .timestamp = Now()};
   const auto places = TableFormationInfoBlo::GetIndexByFormationId(formation.formationId);
   for (size_t i = 0; i < std::min(crew.heroes.size(), places.size()); ++i) {
     formation.formationItemList.push_back(msg::HideTreasureFormationItem{crew.heroes[i], places[i]});
@@ -130,23 +131,19 @@ static msg::SCHideTreasureFight Fight(GameServer& server, TreasureHunt& hunt, co
   return {.enterBattle = true};
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& hunt = TreasureHuntOf(server);
-  auto& crew = server.Keep(Crew());
+static void DrawHeroes(Crew& crew) {
+  constexpr int most = 5;
+  crew.heroes = Draw(tableHideTreasureHeroPoolDao, &TableHideTreasureHeroPool::heroId, most, crew.draws);
+}
+
+static void ServeCrew(GameServer& server, const TreasureHunt& hunt, Crew& crew) {
   const auto draw = [&](int price) {
-    me.Take(Money(msg::ItemBaseType::COIN1, price));
+    PlayerOf(server).Take(Money(msg::ItemBaseType::COIN1, price));
     return ++crew.draws;
   };
-  const auto drawHeroes = [&] {
-    constexpr int most = 5;
-    crew.heroes = Draw(tableHideTreasureHeroPoolDao, &TableHideTreasureHeroPool::heroId, most, crew.draws);
-  };
-
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HideTreasure, "1"}}}); });
-  server.Answer([&, drawHeroes](const msg::CSEnterHideTreasure& asked) {
+  server.Answer([&](const msg::CSEnterHideTreasure& asked) {
     const bool isNew = asked.timestamp == 0;  // who has a line-up keeps it
-    if (crew.heroes.empty()) drawHeroes();
+    if (crew.heroes.empty()) DrawHeroes(crew);
     if (crew.ships.empty()) crew.ships = {130001};
     return msg::SCEnterHideTreasure{.isShipout = hunt.isOut,
                                     .formation = isNew ? FirstLineUp(crew) : nullptr,
@@ -156,9 +153,9 @@ static SampleReplies entry{[](GameServer& server) {
                                     .unlockShipList = crew.ships,
                                     .totalGameTime = hunt.isOut ? hunt.Played() : 0};
   });
-  server.Answer([&, draw, drawHeroes](const msg::CSUnlockHero&) {
+  server.Answer([&, draw](const msg::CSUnlockHero&) {
     draw(TableConfig::hideTreasureGetHeroCost);
-    drawHeroes();
+    DrawHeroes(crew);
     return msg::SCUnlockHero{crew.heroes};
   });
   server.Answer([&, draw](const msg::CSUnlockEquip&) {
@@ -174,14 +171,23 @@ static SampleReplies entry{[](GameServer& server) {
     crew.ships = Draw(tableHideTreasureShipPoolDao, &TableHideTreasureShipPool::shipId, 3, which);
     return msg::SCUnlockShip{crew.ships};
   });
+}
 
+static void ServeVoyage(GameServer& server, TreasureHunt& hunt, Crew& crew) {
   server.Answer([&](const msg::CSHideTreasureShipOut& asked) {
-    me.Take(CommonMethod::ParseItemBase(TableConfig::hideTreasureshipOutCost));
+    PlayerOf(server).Take(CommonMethod::ParseItemBase(TableConfig::hideTreasureshipOutCost));
     if (asked.formation) crew.aboard = *asked.formation;
     hunt.SailOut();
     return msg::SCHideTreasureShipOut{hunt.map};
   });
   server.Answer([&](const msg::CSUpdateHideTreasurePosition& told) { hunt.map.position = told.position; });
+  server.Answer([&](const msg::CSGetTempReward&) {
+    return msg::SCGetTempReward{hunt.isOut ? hunt.hold
+                                           : Past(server, Rewards(1, 5))};  // who only opens the page sees it filled
+  });
+}
+
+static void ServePrey(GameServer& server, TreasureHunt& hunt, const Crew& crew) {
   server.Answer([&](const msg::CSOpenBox& asked) {
     const auto chest = hunt.Take(asked.positionId);
     return msg::SCOpenBox{.getResources = hunt.Stow(Rewards(chest.positionId, 1 + chest.boxType))};
@@ -189,10 +195,6 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSHideTreasurePlunder& asked) {
     const auto prey = hunt.Take(asked.positionId);
     return msg::SCHideTreasurePlunder{prey.positionId, hunt.Stow(Rewards(prey.positionId, 3))};
-  });
-  server.Answer([&](const msg::CSGetTempReward&) {
-    return msg::SCGetTempReward{hunt.isOut ? hunt.hold
-                                           : Past(server, Rewards(1, 5))};  // who only opens the page sees it filled
   });
   server.Answer([&](const msg::CSHideTreasureFight& asked) { return Fight(server, hunt, crew, asked.positionId); });
   server.Answer([&](const msg::CSHideTreasureFire& hit) {
@@ -205,6 +207,15 @@ static SampleReplies entry{[](GameServer& server) {
                                    .stateUpdates = {state},
                                    .awards = state.dead ? hunt.Stow(Rewards(hit.targetPositionId, 2)) : Things()};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& hunt = TreasureHuntOf(server);
+  auto& crew = server.Keep(Crew());
+  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HideTreasure, "1"}}}); });
+  ServeCrew(server, hunt, crew);
+  ServeVoyage(server, hunt, crew);
+  ServePrey(server, hunt, crew);
 }};
 }
 }

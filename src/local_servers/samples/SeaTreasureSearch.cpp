@@ -69,10 +69,13 @@ static Things MissionRewards(int hours) {
   return rewards;
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& search = server.Keep(Search());
-  server.EachDay([&] { search.outs = search.refreshes = 0; });
+enum CostOf { ShipOut = 1, Refresh };
+static void Pay(GameServer& server, CostOf what, int times) {
+  if (times < 1) return;
+  PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, TableSeaTreasureBlo::GetCostDiamond(what, times)));
+}
+
+static void ServeVoyage(GameServer& server, Search& search) {
   server.Answer([&](const msg::CSEnterSeaArea&) {
     CountMission(search.areas);
     return msg::SCEnterSeaArea{.isShipout = search.isOut,
@@ -81,17 +84,13 @@ static SampleReplies entry{[](GameServer& server) {
                                .shipoutTimes = search.outs,
                                .refreshTimes = search.refreshes};
   });
-  enum CostOf { ShipOut = 1, Refresh };
-  const auto pay = [&](CostOf what, int times) {
-    if (times > 0) me.Take(Money(msg::ItemBaseType::DIAMOND, TableSeaTreasureBlo::GetCostDiamond(what, times)));
-  };
-  server.Answer([&, pay](const msg::CSRefreshSelectItem&) {
-    pay(Refresh, search.refreshes + 1);
+  server.Answer([&](const msg::CSRefreshSelectItem&) {
+    Pay(server, Refresh, search.refreshes + 1);
     return msg::SCRefreshSelectItem{Offered(++search.refreshes)};
   });
-  server.Answer([&, pay](const msg::CSShipOut&) {
+  server.Answer([&](const msg::CSShipOut&) {
     if (search.isOut) throw Refusal{"She is out already."};
-    pay(ShipOut, ++search.outs - TableConfig::treasureSeaFreeShipOutTimes);
+    Pay(server, ShipOut, ++search.outs - TableConfig::treasureSeaFreeShipOutTimes);
     search.isOut = true;
     search.areas.getRewardNode = {msg::GetRewardNode{1}, msg::GetRewardNode{2}};
     search.areas.position = "";
@@ -103,6 +102,10 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCShipReturn{Offered(search.refreshes), search.outs, search.refreshes};
   });
   server.Answer([&](const msg::CSUpdatePosition& told) { search.areas.position = told.position; });
+}
+
+static void ServeFinds(GameServer& server, Search& search) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSSearch& asked) {
     const auto found = me.Give(Take(search.areas, asked.areaId, asked.positionId));
     return msg::SCSearch{.isShipout = 1,
@@ -122,9 +125,16 @@ static SampleReplies entry{[](GameServer& server) {
                         .roomType = msg::RoomType::TreasureSeaFight});
     return msg::SCShipFight{};
   });
+  server.Answer([&](const msg::CSGetSelectedReward& asked) {
+    const auto node = Find(search.areas.getRewardNode, &msg::GetRewardNode::nodeId, asked.rewardNode);
+    if (!node || node->isGet != 0) throw Refusal{"That is yours already."};
+    node->isGet = 1;
+    return msg::SCGetSelectedReward{me.Give(Rewards(asked.rewardNode, 2))};
+  });
+}
 
+static void ServeMissions(GameServer& server, msg::WholeSeaAreaInfo& areas) {
   server.Answer([&](const msg::CSMissionDispatch& asked) {
-    auto& areas = search.areas;
     if (areas.missionState != NoMission) throw Refusal{"The boat is out already."};
     areas.missionState = UnderWay;
     areas.missionType = asked.type;
@@ -132,17 +142,19 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCMissionDispatch{areas.missionState, areas.missionType, areas.missionTime};
   });
   server.Answer([&](const msg::CSGetMissionReward&) {
-    CountMission(search.areas);
-    if (search.areas.missionState != IsHome) throw Refusal{"The boat is not back yet."};
-    search.areas.missionState = NoMission;
-    return msg::SCGetMissionReward{.missionType = search.areas.missionType,
-                                   .getResources = me.Give(MissionRewards(search.areas.missionType))};
+    CountMission(areas);
+    if (areas.missionState != IsHome) throw Refusal{"The boat is not back yet."};
+    areas.missionState = NoMission;
+    return msg::SCGetMissionReward{.missionType = areas.missionType,
+                                   .getResources = PlayerOf(server).Give(MissionRewards(areas.missionType))};
   });
-  server.Answer([&](const msg::CSGetSelectedReward& asked) {
-    const auto node = Find(search.areas.getRewardNode, &msg::GetRewardNode::nodeId, asked.rewardNode);
-    if (!node || node->isGet != 0) throw Refusal{"That is yours already."};
-    node->isGet = 1;
-    return msg::SCGetSelectedReward{me.Give(Rewards(asked.rewardNode, 2))};
-  });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& search = server.Keep(Search());
+  server.EachDay([&] { search.outs = search.refreshes = 0; });
+  ServeVoyage(server, search);
+  ServeFinds(server, search);
+  ServeMissions(server, search.areas);
 }};
 }

@@ -18,11 +18,14 @@ static const TableShipTradeTask& TaskOf(const msg::TradeInfo& trade) {
   return *row;
 }
 
+static void TellShips(GameServer& server) {
+  server.Push(msg::SCSyncShipInfos{.operation = msg::SyncShipEnum::UPDATE_SHIP, .infos = PlayerOf(server).ships});
+}
+
 static void MoveShip(GameServer& server, int64_t guid, bool isAway) {
-  auto& me = PlayerOf(server);
-  for (const auto& ship : me.ships)
-    if (ship->guid == guid) ship->tradeState = isAway ? 1 : 0;
-  server.Push(msg::SCSyncShipInfos{.operation = msg::SyncShipEnum::UPDATE_SHIP, .infos = me.ships});
+  const auto ship = Find(PlayerOf(server).ships, &msg::ShipInfo::guid, guid);
+  if (ship) ship->tradeState = isAway ? 1 : 0;
+  TellShips(server);
 }
 
 void Voyages::Sync(GameServer& server) {
@@ -58,6 +61,22 @@ static msg::Ref<msg::TradeInfo> TradeOf(Voyages& voyages, int64_t guid) {
   return trade;
 }
 
+// What the well-informed get next.
+static const TableShipTradeTask* RewardFor(const Voyages& voyages) {
+  constexpr int mystical = 1;
+  const auto isNext = [&](const auto* row) { return row->tradeType == mystical && row->tradeId >= voyages.mystical; };
+  const auto& rows = tableShipTradeTaskDao.CacheList();
+  const auto next = std::ranges::find_if(rows, isNext);
+  return next == rows.end() ? nullptr : *next;
+}
+
+static msg::SCGetMysticalTradeInfo NextForTheWise(const Voyages& voyages) {
+  constexpr int allDone = -1;
+  const auto* row = RewardFor(voyages);
+  return row ? msg::SCGetMysticalTradeInfo{voyages.knowledge, row->tradeId}
+             : msg::SCGetMysticalTradeInfo{allDone, allDone};
+}
+
 static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade) {
   if (trade.tradeState != TRADE_FINISH) throw Refusal{"She is not back yet."};
   trade.tradeState = int{TRADE_DONE};
@@ -80,7 +99,7 @@ static Things Unload(GameServer& server, Voyages& voyages, msg::TradeInfo& trade
   }
   ShowWhatIsKnown(voyages);
   server.Push(msg::SCSyncInfoVal{voyages.knowledge});
-  server.Push(msg::SCGetMysticalTradeInfo{voyages.knowledge, voyages.mystical});
+  server.Push(NextForTheWise(voyages));
   return rewards;
 }
 
@@ -98,27 +117,49 @@ static bool IsKnown(GameServer& server, int region) {
   return std::ranges::any_of(places, [&](const auto* place) { return WorldOf(server).IsOpen(place->sceneId); });
 }
 
-static SampleReplies entry{[](GameServer& server) {
-  auto& me = PlayerOf(server);
-  auto& voyages = server.Shared<Voyages>();
-  server.EachDay([&] { voyages.doneToday = voyages.tipsToday = 0; });
+static msg::TradeInfo New(const TableShipTradeTask& row) {
+  msg::TradeInfo trade{.guid = 5000 + row.tradeId, .tradeId = row.tradeId, .tradeState = int{TRADE_CANNOT_GET}};
+  if (row.tradeType == 2) trade.shareName = Other(row.tradeId % 7).nickName;
+  return trade;
+}
+
+// One voyage for each row that there is by now; a ship on one that is gone has come home.
+static void Prepare(Player& me, Voyages& voyages) {
+  std::erase_if(voyages.trades, [](const auto& trade) { return !tableShipTradeTaskDao.GetById(trade->tradeId); });
   for (const auto* row : tableShipTradeTaskDao.CacheList()) {
-    if (Find(voyages.trades, &msg::TradeInfo::tradeId, row->tradeId)) continue;
-    msg::TradeInfo trade{.guid = 5000 + row->tradeId,
-                         .tradeId = row->tradeId,
-                         .tradeState = int{TRADE_CANNOT_GET},
-                         .worldMapId = row->worldMapId,
-                         .rewards = CommonMethod::ParseItemBase(row->rewards)};
-    if (row->tradeType == 2) trade.shareName = Other(row->tradeId % 7).nickName;
-    if (row->tradeId == 105 && !me.isNewcomer) {  // has just come home, after others
-      voyages.knowledge = 64;
-      trade.tradeState = int{TRADE_FINISH};
-      trade.startTime = InHours(-3);
-      trade.events = {msg::EventRecord{InHours(-3), 1}, msg::EventRecord{InHours(-1), 2}};
-    }
-    voyages.trades.push_back(trade);
+    auto trade = Find(voyages.trades, &msg::TradeInfo::tradeId, row->tradeId);
+    if (!trade) trade = voyages.trades.emplace_back(New(*row));
+    trade->worldMapId = row->worldMapId;
+    trade->rewards = CommonMethod::ParseItemBase(row->rewards);
   }
-  ShowWhatIsKnown(voyages);
+  for (const auto& ship : me.ships) {
+    const auto isHers = [&](const auto& trade) {
+      return trade->tradeState == TRADE_DOING && trade->shipUid == ship->guid;
+    };
+    ship->tradeState = std::ranges::any_of(voyages.trades, isHers);
+  }
+}
+
+// One of the sample player's ships has just come home, after others.
+static void BringOneHome(Voyages& voyages) {
+  const auto trade = Find(voyages.trades, &msg::TradeInfo::tradeId, 105);
+  if (!trade) return;
+  voyages.knowledge = 64;
+  trade->tradeState = int{TRADE_FINISH};
+  trade->startTime = InHours(-3);
+  trade->events = {msg::EventRecord{InHours(-3), 1}, msg::EventRecord{InHours(-1), 2}};
+}
+
+static void BeginTheDay(GameServer& server, Voyages& voyages) {
+  voyages.doneToday = voyages.tipsToday = 0;
+  for (const auto& ship : PlayerOf(server).ships) {
+    ship->addFoodTimes = 0;
+    ship->food = FieldOr(TableShipBlo::GetTableShipReform(ship->shipId, ship->level), &TableShipReform::food, 0);
+  }
+  if (WorldOf(server).IsEntered()) TellShips(server);
+}
+
+static void ServeLists(GameServer& server, Voyages& voyages) {
   server.Answer([&](const msg::CSGetTradeDetail&) {
     voyages.Sync(server);
     const bool isNew = voyages.nextOffers <= Now();
@@ -126,13 +167,14 @@ static SampleReplies entry{[](GameServer& server) {
       voyages.nextOffers = InHours(5);
       OfferAgain(voyages, 0);
     }
+    const auto wise = NextForTheWise(voyages);
     const auto offers =
         All(OfType(voyages, 0), [&](const msg::TradeInfo& trade) { return IsKnown(server, trade.worldMapId); });
     return msg::SCGetTradeDetail{.tradeList = offers,
                                  .nextRefreshTime = voyages.nextOffers,
                                  .isRefresh = isNew ? 1 : 0,
-                                 .tradeId = voyages.mystical,
-                                 .curProgress = voyages.knowledge,
+                                 .tradeId = wise.tradeId,
+                                 .curProgress = wise.curProgress,
                                  .todayDoneNume = voyages.doneToday};
   });
   server.Answer([&](const msg::CSGetMyTradeList&) {
@@ -143,38 +185,32 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSGetMysteryTradeList&) {
     return msg::SCGetMysteryTradeList{.infoValue = voyages.knowledge, .tradeList = OfType(voyages, 1)};
   });
-  server.Answer([&](const msg::CSGetSurveyTradeList& asked) {
-    if (asked.isRefresh == 1) OfferAgain(voyages, 2);
-    return msg::SCGetSurveyTradeList{OfType(voyages, 2), voyages.tipsToday};
-  });
-  server.Answer([&](const msg::CSGetMySharedTradeList&) {
-    const bool hasTold = !me.isNewcomer || Find(voyages.trades, &msg::TradeInfo::isShared, 1);
-    if (!hasTold) return msg::SCGetMySharedTradeList{};
-    msg::MySharedTradeInfo shared{.guid = 1, .tradeId = 301, .mysteryTradeId = 201, .getInVal = 45};
-    for (const int which : {1, 4, 6}) {
-      const auto other = Other(which);
-      shared.players.push_back(
-          msg::CompletedMySharedPlayerInfo{other.playerId, other.level, other.icon, other.nickName, 15});
-    }
-    return msg::SCGetMySharedTradeList{{shared}};
-  });
+}
+
+static void SetSail(GameServer& server, Voyages& voyages, msg::TradeInfo& trade, msg::ShipInfo& ship) {
+  const auto& row = TaskOf(trade);
+  if (voyages.doneToday >= TableConfig::ShipTradeMaxCanDoNum) throw Refusal{"No voyage is left for today."};
+  if (ship.food < row.costFood) throw Refusal{"The crew would starve."};
+  if (row.tradeType == 2 && ++voyages.tipsToday > TableConfig::ShipTradeSurveyTaskMaxNum)
+    throw Refusal{"That is enough gossip for one day."};
+  ship.food -= row.costFood;
+  trade.tradeState = int{TRADE_DOING};
+  trade.shipUid = ship.guid;
+  trade.startTime = Now();
+  trade.endTime = Now() + ::ship_trade::VoyageTimeOf(trade, RefitOf(ship, ship.level).speed);
+  trade.events = {msg::EventRecord{Now(), 1}};
+  ++voyages.doneToday;
+  MoveShip(server, ship.guid, true);
+}
+
+static void ServeShips(GameServer& server, Voyages& voyages) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGoOut& asked) {
     const auto trade = TradeOf(voyages, asked.tradeGuid);
     if (trade->tradeState != TRADE_CAN_GET) throw Refusal{"This voyage is not offered any more."};
     const auto ship = Find(me.ships, &msg::ShipInfo::guid, asked.shipGuid);
     if (!ship || ship->tradeState != 0) throw Refusal{"She is not here."};
-    const auto& row = TaskOf(*trade);
-    if (ship->food < row.costFood) throw Refusal{"The crew would starve."};
-    if (row.tradeType == 2 && ++voyages.tipsToday > TableConfig::ShipTradeSurveyTaskMaxNum)
-      throw Refusal{"That is enough gossip for one day."};
-    ship->food -= row.costFood;
-    trade->tradeState = int{TRADE_DOING};
-    trade->shipUid = ship->guid;
-    trade->startTime = Now();
-    trade->endTime = Now() + ::ship_trade::VoyageTimeOf(*trade, RefitOf(*ship, ship->level).speed);
-    trade->events = {msg::EventRecord{Now(), 1}};
-    ++voyages.doneToday;
-    MoveShip(server, ship->guid, true);
+    SetSail(server, voyages, *trade, *ship);
     return msg::SCGoOut{trade, voyages.doneToday};
   });
   server.Answer([&](const msg::CSRecall& asked) {
@@ -193,9 +229,12 @@ static SampleReplies entry{[](GameServer& server) {
     me.Take(CommonMethod::ParseItemBase(TableConfig::ShipAddFoodCostResource));
     ship->food = std::min(ship->food + TableConfig::ShipAddFoodNumOneTime, int{RefitOf(*ship, ship->level).food});
     ++ship->addFoodTimes;
-    MoveShip(server, 0, false);
+    TellShips(server);
     return msg::SCAddFood{ship};
   });
+}
+
+static void ServeRewards(GameServer& server, Voyages& voyages) {
   server.Answer([&](const msg::CSGetRewards& asked) {
     const auto trade = TradeOf(voyages, asked.tradeGuid);
     const Things rewards = Unload(server, voyages, *trade);
@@ -210,14 +249,32 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return all;
   });
-  server.Answer([&](const msg::CSGetMysticalTradeInfo&) {
-    return msg::SCGetMysticalTradeInfo{voyages.knowledge, voyages.mystical};
-  });
+  server.Answer([&](const msg::CSGetMysticalTradeInfo&) { return NextForTheWise(voyages); });
   server.Answer([&](const msg::CSGetMysticalTradeReward&) {
-    const auto* row = tableShipTradeTaskDao.GetById(voyages.mystical);
+    const auto* row = RewardFor(voyages);
     if (!row || voyages.knowledge < row->limit) throw Refusal{"You do not know enough yet."};
-    ++voyages.mystical;
-    return msg::SCGetMysticalTradeReward{me.Give(CommonMethod::ParseItemBase(row->rewards))};
+    voyages.mystical = row->tradeId + 1;
+    server.PushAfterReply(NextForTheWise(voyages));
+    return msg::SCGetMysticalTradeReward{PlayerOf(server).Give(CommonMethod::ParseItemBase(row->rewards))};
+  });
+}
+
+// What captains tell each other.
+static void ServeTips(GameServer& server, Voyages& voyages) {
+  server.Answer([&](const msg::CSGetSurveyTradeList& asked) {
+    if (asked.isRefresh == 1) OfferAgain(voyages, 2);
+    return msg::SCGetSurveyTradeList{OfType(voyages, 2), voyages.tipsToday};
+  });
+  server.Answer([&](const msg::CSGetMySharedTradeList&) {
+    const bool hasTold = !PlayerOf(server).isNewcomer || Find(voyages.trades, &msg::TradeInfo::isShared, 1);
+    if (!hasTold) return msg::SCGetMySharedTradeList{};
+    msg::MySharedTradeInfo shared{.guid = 1, .tradeId = 301, .mysteryTradeId = 201, .getInVal = 45};
+    for (const int which : {1, 4, 6}) {
+      const auto other = Other(which);
+      shared.players.push_back(
+          msg::CompletedMySharedPlayerInfo{other.playerId, other.level, other.icon, other.nickName, 15});
+    }
+    return msg::SCGetMySharedTradeList{{shared}};
   });
   server.Answer([&](const msg::CSShareMysteryTask& asked) {
     const auto trade = Find(voyages.trades, &msg::TradeInfo::tradeId, asked.tradeId);
@@ -225,6 +282,19 @@ static SampleReplies entry{[](GameServer& server) {
     trade->isShared = 1;
     return msg::SCShareMysteryTask{trade->guid, trade};
   });
+}
+
+static SampleReplies entry{[](GameServer& server) {
+  auto& voyages = server.Shared<Voyages>();
+  const bool isFirstTime = voyages.trades.empty();
+  Prepare(PlayerOf(server), voyages);
+  if (isFirstTime && !PlayerOf(server).isNewcomer) BringOneHome(voyages);
+  ShowWhatIsKnown(voyages);
+  server.EachDay([&] { BeginTheDay(server, voyages); });
+  ServeLists(server, voyages);
+  ServeShips(server, voyages);
+  ServeRewards(server, voyages);
+  ServeTips(server, voyages);
 }};
 }
 }

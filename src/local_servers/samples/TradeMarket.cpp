@@ -3,7 +3,8 @@
 #include "queries/TableTradeTypeBlo.h"
 #include "tables/TableTradeConfig.h"
 
-// The harbour's market: what is bought gets dearer, what is sold cheaper.
+// The harbour's market: what is bought gets dearer, what is sold cheaper. A day's prices stay so close together that
+// nobody earns by taking things to and fro.
 namespace sample::trade_market {
 struct Kind {
   int itemId, type, subType, price, limit;
@@ -14,43 +15,54 @@ constexpr Kind kinds[] = {
     {230102, 82000, 0, 52, 8},      {230103, 82000, 0, 160, 3},
 };
 
+using Wares = std::map<int, msg::MarketItemInfo>;
+
+static Wares AtDawn() {
+  Wares goods;
+  for (int i = 0; const auto& kind : kinds) {
+    const int price = kind.price * (94 + 3 * (i % 5)) / 100;
+    goods[kind.itemId] = {kind.itemId, price, kind.type, kind.subType, i++, 1, kind.limit, kind.price};
+  }
+  return goods;
+}
+
+static msg::MarketItemInfo& ItemOf(Wares& goods, int itemId) {
+  const auto found = goods.find(itemId);
+  return found == goods.end() ? throw Refusal{"The market does not deal in that."} : found->second;
+}
+
+static void Move(msg::MarketItemInfo& item, int by) {
+  Wares atDawn = AtDawn();
+  const int dawn = ItemOf(atDawn, item.itemDictId).price;
+  const int most = dawn * TableTradeConfig::MarketTax / 2 / 10'000;
+  item.price = std::clamp(item.price + by, dawn - most, dawn + most);
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  std::map<int, msg::MarketItemInfo> atDawn;
-  for (int i = 0; const auto& kind : kinds) {
-    atDawn[kind.itemId] = {
-        kind.itemId, kind.price * (94 + 3 * (i % 5)) / 100, kind.type, kind.subType, i, 1, kind.limit, kind.price};
-    ++i;
-  }
-  auto& goods = server.Keep("trade market", std::move(atDawn), ForToday);
-  const auto find = [&](int itemId) -> msg::MarketItemInfo& {
-    if (!goods.contains(itemId)) throw Refusal{"The market does not deal in that."};
-    return goods[itemId];
-  };
-  server.Answer([=, &goods](const msg::CSGetMarketList& asked) {
+  auto& goods = server.Keep("trade market", AtDawn(), ForToday);
+  server.Answer([&](const msg::CSGetMarketList& asked) {
+    if (asked.itemDictId != 0) return msg::SCGetMarketList{{ItemOf(goods, asked.itemDictId)}};
     msg::SCGetMarketList list;
-    if (asked.itemDictId != 0)
-      list.items.push_back(find(asked.itemDictId));
-    else
-      for (const auto& [id, item] : goods) list.items.push_back(item);
+    for (const auto& [id, item] : goods) list.items.push_back(item);
     return list;
   });
-  server.Answer([=, &me](const msg::CSBuyMarketItem& asked) {
-    auto& item = find(asked.itemDictId);
+  server.Answer([&](const msg::CSBuyMarketItem& asked) {
+    auto& item = ItemOf(goods, asked.itemDictId);
     if (item.limitNum == 0) throw Refusal{"It is sold out."};
     const int cost = item.price;
     me.Take(Money(TableTradeConfig::SystemMarketCurrency, cost));
     me.Give(Item(asked.itemDictId));
     if (item.limitNum > 0) item.limitNum = item.limitNum - 1;
-    item.price = cost + std::max(1, cost / 50);
+    Move(item, 1 + cost / 50);
     return msg::SCBuyMarketItem{true, cost, item};
   });
-  server.Answer([=, &me](const msg::CSSellMarketItem& asked) {
-    auto& item = find(asked.item->id);
+  server.Answer([&](const msg::CSSellMarketItem& asked) {
+    auto& item = ItemOf(goods, asked.item->id);
     const int count = asked.item->num, cost = item.price * count;
     me.Take(Item(asked.item->id, count));
     me.Give(Money(TableTradeConfig::SystemMarketCurrency, cost - cost * TableTradeConfig::MarketTax / 10'000));
-    item.price = std::max(1, item.price - std::max(1, item.price / 60));
+    Move(item, -1 - item.price / 60);
     return msg::SCSellMarketItem{true, item, count, cost};
   });
 }};

@@ -77,8 +77,10 @@ TEST_F(BountyHuntTest, WhoIsHuntedIsFoundArrestedAndLedToPrison) {
   EXPECT_TRUE(Until([] { return Hunt().IsPlayerInConvoy; }));
   Frames(3);
   KeepPicture("hunt_convoy");
-  WorldGoesOn(47);
+  const Vec3 arrest = TheHost().Position();
+  for (int second = 0; second < 60 && Hunt().IsPlayerInConvoy; ++second) WorldGoesOn(1);
   EXPECT_FALSE(Hunt().IsPlayerInConvoy);
+  EXPECT_GT(TheHost().GroundDistanceTo(arrest), 10) << "nobody went anywhere";
   EXPECT_THAT(Texts(), Contains(HasSubstr("One more for Stormrock!")));
   KeepPicture("hunt_thanks");
   WorldGoesOn(12);

@@ -25,7 +25,7 @@ TEST_F(TradeMarketTest, BuyingRaisesThePriceAndKeepsTheChoice) {
   EXPECT_EQ(asked->itemDictId, 215001);
   const auto item = Find(TradeMarketData::Instance().items, &msg::MarketItemInfo::itemDictId, 215001);
   EXPECT_LT(Money(), before - 2 * 37);
-  EXPECT_EQ(item->price, 39);
+  EXPECT_EQ(item->price, 38);
 }
 
 TEST_F(TradeMarketTest, APressOnTheOpenTypeClosesIt) {

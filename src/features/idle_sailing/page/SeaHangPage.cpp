@@ -163,6 +163,7 @@ void SeaHangPage::ShowQuickBotInfo(const msg::Ref<msg::KraPlaceQuickBotInfo>& in
 
 // What they have earned since the server counted is kept.
 void SeaHangPage::ShowBotReward(const ItemList& awards, int botTime) {
+  if (awards.empty()) return Notice(T("SeaHangNoHangUpRewards"));
   const double left = std::max(clockerSeconds - botTime, 0.0);
   RestartClocker();
   clockerSeconds = left;
