@@ -164,6 +164,11 @@ void HomeLandData::Refresh(const Plot& plot) {
   EventManager::TriggerEvent(HOME_LAND_BUILDING_REFRESH, int{plot->id});
 }
 
+void HomeLandData::RefreshOwn(const Plot& plot) {
+  if (Camp == HomelandCamp::MySelf) return Refresh(plot);
+  gridInfo[plot->id] = plot;
+}
+
 void HomeLandData::RefreshHeroInfo(const std::vector<msg::Ref<msg::HomeLandHeroInfo>>& heroes) {
   for (const auto& hero : heroes) ownHeroInfo.Set(hero->heroId, hero);
   EventManager::TriggerEvent(HOME_LAND_HERO_INFO_UPDATE);

@@ -26,7 +26,7 @@ struct HomeLandState : HomeLand {
   int LeftPublishCount = 0, CanFightTimes = 0;
   int64_t protectEndTime = 0;
   bool FromPlunderPage = false;  // the preview was opened from the list of targets, which comes back after it
-  bool isFromNpc = false, InHomeLandProductionPage = false;  // said by the pages of buildings
+  bool InHomeLandProductionPage = false;
   msg::Ref<msg::SCHomeLandFightSettle> fightSettle;
   msg::Ref<msg::SCHomeLandDefenderFightSettle> defenderSettle;
   msg::Ref<msg::HomeLandDetectInfo> detectInfo;
@@ -103,7 +103,8 @@ class HomeLandData : public LoginDataOf<HomeLandState> {
   void SetMonthCardEndTime(std::string_view value);
   void SetMonthCardEndTimeInternal(int64_t endTime);
   void Refresh(const std::vector<Plot>& plots);
-  void Refresh(const Plot& plot);  // ignored unless the home on show has it
+  void Refresh(const Plot& plot);     // ignored unless the home on show has it
+  void RefreshOwn(const Plot& plot);  // also while another home is on show
   void RefreshHeroInfo(const std::vector<msg::Ref<msg::HomeLandHeroInfo>>& heroes);
   void RefreshRentHeroInfo(const std::vector<msg::Ref<msg::HomeLandRentHeroInfo>>& heroes);
   void RefreshProduceState(const msg::Ref<msg::HomeLandBuildingProduceState>& state);
@@ -115,7 +116,9 @@ class HomeLandData : public LoginDataOf<HomeLandState> {
   void ClearWarRoomInfo();
   void GoToBlessingTree();  // once the player is there
 
-  // HomeLandViews.cpp: on foot, or from above.
+  // HomeLandViews.cpp: on foot, from above, or at one plot. Each page says what it shows when it opens, so it doesn't
+  // matter how the one before it was left.
+  void ShowAllFromAbove(bool flies);  // the camera goes back to where it sees all
   HomeLandCameraController& homeLandCameraController() const;
   bool IsHomeLandOverviewCameraMoving() const;
   void OnChangeHomelandView(bool isToSceneView);

@@ -154,10 +154,7 @@ void HomeLandData::OnChangeDress(int dressId, int dressGridId) {
   if (!row || row->dressType != msg::HomeLandDressType::Scene) return SendChangeHomeLandDress(dressId, dressGridId);
   MessageBoxManager::CreateMessageBox({.title = T("Tip"),
                                        .content = T("homeDressChangeSceneTips"),
-                                       .callback = IfConfirmed([=] {
-                                         PageManager::Instance().CloseNormalUIs();
-                                         SendChangeHomeLandDress(dressId, dressGridId);
-                                       }),
+                                       .callback = IfConfirmed([=] { SendChangeHomeLandDress(dressId, dressGridId); }),
                                        .boxType = BoxType::TwoButtom});
 }
 void HomeLandData::OnGetDressNpcReward(int npcId) { Ask(msg::CSGetHomeLandNpcReward{.npcId = npcId}); }

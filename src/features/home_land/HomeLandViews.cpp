@@ -24,6 +24,11 @@ void EndTrip() {
 }
 
 void ShowBuildingPanels() { EventManager::TriggerEvent(CommonEvent::HOME_LAND_SHOW_BUILDING_UI); }
+void PutOverAll(HomeLandCameraController& camera) {
+  camera.isFoucusingBuilding = false;
+  camera.MoveToTargetDirectly(camera.initPos, camera.initRotation, camera.initFOV);
+  ShowBuildingPanels();
+}
 void OpenOverviewPage() { PageManager::Instance().OpenPage("UIHomeLandMainPage", {}, PageLayer::UI_Normal); }
 }
 
@@ -62,14 +67,25 @@ void HomeLandData::OnChangeHomelandView(bool isToSceneView) {
   }
 }
 
+void HomeLandData::ShowAllFromAbove(bool flies) {
+  OnChangeHomelandView(false);
+  SetCharacterVisible(false);
+  SetJoystickEnable(false);
+  auto& camera = homeLandCameraController();
+  if (!camera.isFoucusingBuilding) return;
+  camera.ResetParameters();
+  if (flies) return ResetHomelandOverviewCameraToStartPosition(true);
+  PutOverAll(camera);
+}
+
 void HomeLandData::OnChangeToHomelandBuildingGridView(int gridId) {
   EndTrip();
   auto& camera = homeLandCameraController();
+  camera.ResetParameters();  // it may be on its way still, and then would stay there
   camera.isFoucusingBuilding = true;
   camera.MoveToTargetDirectly(TableHomeLandBlo::GetBuildingGridCameraPosition(gridId),
                               TableHomeLandBlo::GetBuildingGridCameraRotation(gridId),
                               TableHomeLandBlo::GetBuildingGridCameraFOV(gridId));
-  camera.ResetDuration();
   if (IsCurrent(CameraType::SceneCamera)) CameraTools::Instance().SwitchHomelandOverviewCamera();
   GameNpcManager::Instance().isCullOn = false;  // they stand far from the player
   SetJoystickEnable(false);
@@ -82,9 +98,7 @@ void HomeLandData::ResetHomelandOverviewCameraToStartPosition(bool isMoveTo) {
     camera.LerpToHomelandOverviewCameraFOV(camera.Fov(), camera.initFOV);
     return camera.MoveToOverviewStartPosition(&ShowBuildingPanels);
   }
-  camera.isFoucusingBuilding = false;
-  camera.MoveToTargetDirectly(camera.initPos, camera.initRotation, camera.initFOV);
-  ShowBuildingPanels();
+  PutOverAll(camera);
   OpenOverviewPage();
 }
 

@@ -3,5 +3,4 @@
 // For the pages of a plot: "HomeLandHousePage", "HomeLandBuildPage" and "HomeLandOpenStatePage".
 struct HomePageBaseParam {
   int gridId = 0;
-  bool isFromNPC = false;  // opened from the dialog of the plot's NPC
 };

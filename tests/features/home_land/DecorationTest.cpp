@@ -107,10 +107,20 @@ TEST_F(DecorationTest, TheHandbookLeadsBackToTheWholeIslandOrToWhatItShows) {
 TEST_F(DecorationTest, AnEveningSkyIsAnotherMapAndIsAskedForFirst) {
   Home().dressInfos.push_back(msg::HomeLandDressInfo{502});
   Server().own.dressInfos.push_back(msg::HomeLandDressInfo{502});
-  Home().OnChangeDress(502, 5);
-  Frames(2);
-  EXPECT_EQ(PlacedOn(5), 501);
-  Press("MessageBoxWindow/BtnOK");
+  server.instead = [](const Message& request) -> std::optional<Message> {
+    if (!request.As<msg::CSChangeHomeLandDress>()) return std::nullopt;
+    return GameServer::Refuse(request, "The clouds won't have it.");
+  };
+  for (const bool isRefused : {true, false}) {
+    Home().OnChangeDress(502, 5);
+    Frames(2);
+    EXPECT_EQ(PlacedOn(5), 501);
+    Press("MessageBoxWindow/BtnOK");
+    if (!isRefused) break;
+    Frames(3);
+    EXPECT_TRUE(IsOpen("UIHomeLandDressPage"));
+    server.instead = nullptr;
+  }
   ASSERT_TRUE(UntilEntered());
   EXPECT_EQ(Scene().GetSceneName(), "homeland_evening");
   Draw("HomeInTheEvening");

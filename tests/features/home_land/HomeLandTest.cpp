@@ -146,6 +146,8 @@ TEST_F(HomeLandTest, AServantShowsWhatTheirHouseIsFor) {
   Draw("Servant");
   Press("Choice[Option]-160002-1");
   ASSERT_TRUE(Until([] { return IsOpen("HomeLandHousePage"); }));
-  EXPECT_TRUE(Home().isFromNpc);
+  Press("HomeLandHousePage/closeBtn");
+  ASSERT_TRUE(Until([] { return IsOpen("HomeLandRunMainPage"); }));
+  EXPECT_FALSE(Home().isInOverview);
 }
 }

@@ -133,6 +133,41 @@ TEST_F(PlotPages, OnlyThePlotsOwnNpcIsSeenBesideItsPage) {
   EXPECT_FALSE(Overview().isFoucusingBuilding);
 }
 
+TEST_F(PlotPages, HoweverAPlotIsLeftAllIsSeenAgain) {
+  const Vec3 start = Overview().node.Position();
+  Fly(refinery);
+  const Vec3 near = Overview().node.Position();
+  Tap("HomeLandHousePage/detailBtn", 1);
+  ASSERT_TRUE(IsOpen("HomeLandProductionPage"));
+  ClosePage("HomeLandProductionPage");
+  Frames(2);
+  EXPECT_EQ(Overview().node.Position(), near);
+  Tap("HomeLandHousePage/detailBtn", 0.2);  // the camera is on its way in
+  Tap("HomeLandHousePage/closeBtn");
+  Arrive();
+  ASSERT_TRUE(IsOpen("UIHomeLandMainPage"));
+  EXPECT_FALSE(Overview().isFoucusingBuilding);
+  EXPECT_LT(Distance(Overview().node.Position(), start), 0.01f);
+}
+
+TEST_F(PlotPages, WhoSetsOutFromTheWarHouseComesBackToIt) {
+  Home().OnChangeHomelandView(true);
+  OpenPage("HomeLandHousePage", std::string("2;true"));  // as its servant does
+  Frames(2);
+  Home().FromPlunderPage = true;
+  const auto target = sample::Other(3);
+  Push(msg::SCDetectCanRobPlayer{msg::HomeLandDetectInfo{
+      .playerId = target.playerId, .name = target.nickName, .gridAreas = Server().Of(target).gridAreas}});
+  Advance(2);
+  Scene().OnClickExit();
+  Advance(3);
+  ASSERT_TRUE(IsOpen("HomePlunderPage"));
+  ClosePage("HomePlunderPage");
+  Tap("HomeLandHousePage/closeBtn", 3);
+  EXPECT_TRUE(IsOpen("UIHomeLandMainPage"));
+  EXPECT_FALSE(Overview().isFoucusingBuilding);
+}
+
 TEST_F(PlotPages, ThePanelsTellWhatCanBeCollectedAndHelped) {
   auto& work = Server().ProductionOf(refinery);
   work.formulaId = 701;
@@ -183,12 +218,8 @@ TEST_F(PlotPages, OneWorkshopAfterTheOtherIsRecommended) {
 }
 
 TEST(HomePages, DialogsNameAPlotInWriting) {
-  const auto read = [](const char* text) {
-    const auto param = HomePageBase::ParamString(std::string(text));
-    return std::pair(param.gridId, param.isFromNPC);
-  };
-  EXPECT_EQ(read("12;true"), std::pair(12, true));
-  EXPECT_EQ(read("12;True"), std::pair(12, false));
-  EXPECT_EQ(read("12"), std::pair(0, false));
+  const auto plotOf = [](const char* text) { return HomePageBase::ParamString(std::string(text)).gridId; };
+  EXPECT_EQ(plotOf("12;true"), 12);
+  EXPECT_EQ(plotOf("12"), 0);
 }
 }

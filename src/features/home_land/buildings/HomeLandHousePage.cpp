@@ -194,7 +194,6 @@ Routine HomeLandHousePage::PlayNpcChat(Handle<Npc> npc, int buildingType) {
 
 void HomeLandHousePage::OnClickEnterDetailPage(int index) {
   HomeLandData::Instance().MoveHomeLandOverviewCameraFoward(7, 0.58f);
-  KeepCamera();
   Run(EnterDetailPage(index));
 }
 

@@ -10,18 +10,13 @@
 HomePageBaseParam HomePageBase::ParamString(const Any& given) {
   if (!given.Is<std::string>()) return given.GetOr(HomePageBaseParam());
   const auto pieces = text::Split(given.Get<std::string>(), ";");
-  if (pieces.size() != 2) return {};
-  return {.gridId = text::ParseOr(pieces[0], 0), .isFromNPC = pieces[1] == "true"};
+  return {.gridId = pieces.size() == 2 ? text::ParseOr(pieces[0], 0) : 0};
 }
 
 void HomePageBase::DoOpen() {
   QXPage::DoOpen();
   PageManager::Instance().HideAllModules();
-  const auto param = ParamString(Params());
-  gridId = param.gridId;
-  isFromNPC = param.isFromNPC;
-  HomeLandData::Instance().isFromNpc = isFromNPC;
-  isNeedResetCamera = !isFromNPC;
+  gridId = ParamString(Params()).gridId;
   SetCamera();
   ResetNPCHud();
 }
@@ -29,28 +24,19 @@ void HomePageBase::DoOpen() {
 void HomePageBase::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   StopAll();
-  if (!isFromNPC) return;
-  HomeLandData::Instance().OnChangeHomelandView(true);
+  auto& home = HomeLandData::Instance();
+  if (!home.isInOverview) home.OnChangeHomelandView(true);
 }
 
 void HomePageBase::SetCamera() { HomeLandData::Instance().OnChangeToHomelandBuildingGridView(gridId); }
 
-void HomePageBase::ResetCamera() {
-  if (isNeedResetCamera) {
-    UIAudioManager::Instance().PlayUIAudio("H-zoomout");
-    HomeLandData::Instance().ResetHomelandOverviewCameraToStartPosition(true);
-  }
-  HomeLandData::Instance().SetCharacterVisible(false);
-}
-
 void HomePageBase::OnClickClose() {
-  ResetCamera();
+  if (HomeLandData::Instance().isInOverview) UIAudioManager::Instance().PlayUIAudio("H-zoomout");
   Close();
 }
 
 void HomePageBase::HandOver(const char* pageName) {
   const Any param = Params();
-  KeepCamera();
   Close();
   OpenPage(pageName, param);
 }

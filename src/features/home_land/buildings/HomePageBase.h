@@ -18,16 +18,12 @@ class HomePageBase : public QXPage {
   virtual void OnClickClose();
   Npc* GetBuildingNPC() const;
   void SetCamera();
-  void KeepCamera() { isNeedResetCamera = false; }  // for the page that comes next
-  void HandOver(const char* pageName);              // to another page of the same plot
+  void HandOver(const char* pageName);  // to another page of the same plot
 
   int gridId = 0;
-  bool isFromNPC = false;
 
  private:
-  void ResetCamera();
   void ResetNPCHud();
 
   Ui<Button> closeBtn{this, "closeBtn", &HomePageBase::OnClickClose};
-  bool isNeedResetCamera = false;  // it flies back to where it sees all
 };

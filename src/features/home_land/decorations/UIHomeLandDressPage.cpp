@@ -21,14 +21,7 @@ static void ShowAllPlots(bool isOn) {
 
 void UIHomeLandDressPage::DoOpen() {
   QXPage::DoOpen();
-  auto& home = HomeLandData::Instance();
-  home.SetCharacterVisible(false);
-  home.SetJoystickEnable(false);
-  auto& camera = home.homeLandCameraController();
-  if (std::exchange(camera.isFoucusingBuilding, false)) {  // back from the handbook, say
-    camera.MoveToTargetDirectly(camera.initPos, camera.initRotation, camera.initFOV);
-    EventManager::TriggerEvent(HOME_LAND_SHOW_BUILDING_UI);
-  }
+  HomeLandData::Instance().ShowAllFromAbove(false);
   rightPanel->Init();
   On(HOME_BUY_DRESS_SUCCESSFUL, [this](int) {
     for (const auto& icon : pref.Shown()) icon->SetDressState();

@@ -37,8 +37,6 @@ void UIHomeLand::Sample() { sample::ShowHome(); }
 void UIHomeLand::DoOpen() {
   HomeHud::DoOpen();
   SeeFromAbove();
-  Home().SetCharacterVisible(false);
-  Home().SetJoystickEnable(false);
   On(CommonEvent::HOME_LAND_ENTER_ENEMY, &UIHomeLand::Init);
   On(CommonEvent::HOME_LAND_FIGHT_ANIM, &UIHomeLand::PlayPlunderFightAnim);
   On(CommonEvent::HOME_LAND_BUILD_COMPLETE_ANIM,
@@ -65,8 +63,7 @@ void UIHomeLand::DoClose(bool immediately) {
 }
 
 void UIHomeLand::SeeFromAbove() {
-  auto& cameras = CameraTools::Instance();
-  if (cameras.CurrentCameraType() == CameraTools::CameraType::SceneCamera) cameras.SwitchHomelandOverviewCamera();
+  Home().ShowAllFromAbove(true);
   PageManager::Instance().HideAllModules();
 }
 
@@ -236,7 +233,7 @@ void UIHomeLand::DelayEnter() {
   auto& home = Home();
   if (!std::exchange(home.FromPlunderPage, false)) return;
   if (const auto warHouse = home.GetFixBuilding(msg::HomeBuildingType::WarHouse)) {
-    OpenPage("HomeLandHousePage", HomePageBaseParam{.gridId = warHouse->id, .isFromNPC = home.isFromNpc});
+    OpenPage("HomeLandHousePage", HomePageBaseParam{.gridId = warHouse->id});
   }
   OpenPage("HomePlunderPage");
 }

@@ -58,8 +58,6 @@ void HomeLandFightResult::OnClickClosePage() {
   auto& home = HomeLandData::Instance();
   home.OnChangeHomelandView(false);
   home.ResetHomelandOverviewCameraToStartPosition(false);
-  home.SetCharacterVisible(false);
-  home.SetJoystickEnable(false);
   if (home.Camp == HomelandCamp::Enemy && home.FromPlunderPage && isAttack && isWin) {
     EventManager::TriggerEvent(CommonEvent::HOME_LAND_GO_HOME);
   }

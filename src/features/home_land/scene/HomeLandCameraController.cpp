@@ -166,6 +166,7 @@ void HomeLandCameraController::ResetDuration() {
 }
 
 void HomeLandCameraController::ResetParameters() {
+  arriving.Stop();
   isAutoMoving = false;
   fovDelta = 0;
   ResetDuration();

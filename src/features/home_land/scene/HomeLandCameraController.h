@@ -25,7 +25,7 @@ class HomeLandCameraController : public Component {
 
   void SetDuration(float seconds);  // until `ResetDuration`
   void ResetDuration();
-  void ResetParameters();
+  void ResetParameters();  // it stops where it is
 
   Camera& homelandOverviewCamera() const { return node.GetOrAdd<Camera>(); }
   float Fov() const { return homelandOverviewCamera().Fov(); }
@@ -36,7 +36,7 @@ class HomeLandCameraController : public Component {
 
   Setting<Vec3> initPos{this, "initPos", {0, 66, -14}}, initRotation{this, "initRotation", {60, 0, 0}};
   Setting<float> initFOV{this, "initFOV", 45.f};
-  Setting<float> cameraMovementVelocity{this, "cameraMovementVelocity", 1.f};
+  Setting<float> cameraMovementVelocity{this, "cameraMovementVelocity", 35.f};
   Setting<float> cameraZoomVelocity{this, "cameraZoomVelocity", 20.f};
   Setting<Curve> curve{this, "curve", Curve{{{0, 0, 0, 0}, {1, 1, 0, 0}}}};
   Setting<float> duration{this, "duration", 1.5f};  // seconds of a move

@@ -99,8 +99,6 @@ void SceneHomeLand::LoadUI() {
 void SceneHomeLand::ShowFromAbove() {
   home.OnChangeHomelandView(false);
   home.ResetHomelandOverviewCameraToStartPosition(false);
-  home.SetCharacterVisible(false);
-  home.SetJoystickEnable(false);
 }
 
 void SceneHomeLand::UnloadUI() {

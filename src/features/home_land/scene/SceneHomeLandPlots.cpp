@@ -93,7 +93,7 @@ Routine SceneHomeLand::ShowUpgrade(HomeLand::Plot plot) {
   const int plotId = TableHomeLandBlo::GetBuildingPlotId(plot->id, SceneID);
   if (plotId > 0) UIEffectManager::PlayEffectImmediate(EffectId_HomeLand_BeginBuild);
   co_await PlayPlot(plotId);
-  home.Refresh(plot);
+  home.RefreshOwn(plot);
   TellHouse(plot->id);
 }
 
@@ -107,7 +107,7 @@ Routine SceneHomeLand::ShowOpening(int gridId) {
 
 Routine SceneHomeLand::ShowRemoval(HomeLand::Plot plot, std::vector<msg::Ref<msg::ItemBase>> returned) {
   co_await ShowOpening(plot->id);
-  home.Refresh(plot);
+  home.RefreshOwn(plot);
   EventManager::TriggerEvent(HOME_LAND_REMOVE_BUILDING);
   TaskLogic::ShowTaskRewardList(returned);
 }
@@ -181,7 +181,7 @@ Routine SceneHomeLand::ShowCompletion(HomeLand::Plot plot) {
   co_await Seconds{0.2f};
   if (auto* building = BuildingOf(plot->id)) building->UnLoadModel();
   co_await Seconds{0.9f};
-  home.Refresh(plot);
+  home.RefreshOwn(plot);
   const Hold unseen = GameNpcManager::Instance().Hide();
   co_await Seconds{0.6f};
   EndAt(smoke, GetBuildingRoot(plot->id));
@@ -239,7 +239,9 @@ void SceneHomeLand::HearDresses() {
   });
   On([this](const msg::SCChangeHomeLandDress& told) { home.RefreshGridDress(told.gridInfo); });
   On([this](const msg::SCPushChangeScene&) {
-    if (home.Camp == HomelandCamp::MySelf) home.OnEnterHomeLand(Me().playerId);
+    if (home.Camp != HomelandCamp::MySelf) return;
+    PageManager::Instance().CloseNormalUIs();
+    home.OnEnterHomeLand(Me().playerId);
   });
   On([this](const msg::SCGetHomeLandNpcReward& told) {
     home.RefreshNPCInfos(told.info);

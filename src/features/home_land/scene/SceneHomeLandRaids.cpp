@@ -95,7 +95,7 @@ Routine SceneHomeLand::ShowOwnHome(bool wasLeft) {
 void SceneHomeLand::ReopenRaidPages() {
   if (!std::exchange(home.FromPlunderPage, false)) return;
   const auto house = home.GetFixBuilding(msg::HomeBuildingType::WarHouse);
-  const HomePageBaseParam param{.gridId = house ? int{house->id} : 0, .isFromNPC = home.isFromNpc};
+  const HomePageBaseParam param{.gridId = house ? int{house->id} : 0};
   auto& pages = PageManager::Instance();
   pages.OpenPage("HomeLandHousePage", param, PageLayer::UI_Normal);
   pages.OpenPage("HomePlunderPage", {}, PageLayer::UI_Normal);

@@ -40,5 +40,6 @@ void HomeLandTaskPage::OnClickFinishAllBtn() {
 
 void HomeLandTaskPage::SCFinishAllTask(const msg::SCFinishAllTask& finished) {
   if (!finished.taskInfos.empty()) TaskManager::Instance().UpdateTaskInfo(finished.taskInfos);
+  Tell(msg::CSGetHomeLandTaskList{});
   if (!finished.rewards.empty()) ShowReceived(finished.rewards);
 }
