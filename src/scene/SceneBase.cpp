@@ -262,6 +262,7 @@ void SceneBase::HandlePlayerInfoToolInited(bool) {
 // Only the first that was broken off.
 bool SceneBase::RejoinFight() {
   auto& login = Root().login;
+  const bool wasInSeaFight = std::exchange(login.isAutoReconnectSeaFight, false);
   const bool isSeaFightOn = login.seaFightFlag == "Ready" || login.seaFightFlag == "Fight";
   if (auto& battle = BattleManager::Instance(); battle.IsHaveReconnectMessage()) {
     battle.ConfirumReconnect();
@@ -269,9 +270,10 @@ bool SceneBase::RejoinFight() {
     autoChess.ReconnectFuc();
   } else if (auto& warChess = WarChessCopyManager::Instance(); warChess.IsNeedReconnect()) {
     warChess.OnWCReconnect();
-  } else if (!BattleViewManager::enabled() && isSeaFightOn && std::exchange(login.isAutoReconnectSeaFight, false)) {
-    UnionFightBattleCtrl::Instance().SendEnterUnionFight();
   } else {
+    // It may be over, so the scene begins all the same. Whoever is let in leaves it.
+    if (wasInSeaFight && isSeaFightOn && !BattleViewManager::enabled())
+      UnionFightBattleCtrl::Instance().SendEnterUnionFight();
     return false;
   }
   return true;

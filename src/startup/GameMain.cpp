@@ -76,7 +76,8 @@ void GameMain::TearDown() {
 }
 
 void GameMain::OnNetworkReconnect() {
-  if (UnionFightBattleCtrl::Instance().IsEnterUnionFight) Root().login.isAutoReconnectSeaFight = true;
+  const auto& seaFight = UnionFightBattleCtrl::Instance();
+  if (seaFight.IsEnterUnionFight && !seaFight.isReplay) Root().login.isAutoReconnectSeaFight = true;
   LoginLife::GoOn();
 }
 

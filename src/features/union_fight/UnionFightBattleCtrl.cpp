@@ -49,11 +49,13 @@ static bool MayEnter() {
   return true;
 }
 
-void UnionFightBattleCtrl::SendEnterUnionFight() {
-  if (!MayEnter()) return;
+void UnionFightBattleCtrl::SendEnterUnionFight() { UnionFightCoroutineManager::Instance().Run(Enter()); }
+
+Routine UnionFightBattleCtrl::Enter() {
+  if (!MayEnter()) co_return;
   isReplay = false;
   RegistHandler();
-  Ask(msg::CSUSFPlayerEnter{});
+  co_await Ask(msg::CSUSFPlayerEnter{});
 }
 
 bool UnionFightBattleCtrl::EnterUFReplay() {
@@ -210,7 +212,13 @@ void UnionFightBattleCtrl::WatchReplay() {
 
 void UnionFightBattleCtrl::ReturnFromReplay() {
   UnRegisterUFState();
-  if (UsfClientStateInfo && UsfClientStateInfo->stateType == USF_STATE_RUNNING) return SendEnterUnionFight();
+  UnionFightCoroutineManager::Instance().Run(ComeBack());
+}
+
+Routine UnionFightBattleCtrl::ComeBack() {
+  if (UsfClientStateInfo && UsfClientStateInfo->stateType == USF_STATE_RUNNING) co_await Enter();
+  if (IsEnterUnionFight) co_return;
+  UnRegistHandler();
   Tell(msg::CSUSFPlayerQuit{});
   NetSceneReference::SendScenePreEnter();
   UnionFightCommonMethod::ReSetDefaultCamera();

@@ -68,7 +68,7 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
 
   // Around a battle that is watched during the fight.
   void WatchReplay();
-  void ReturnFromReplay();  // back into the fight, if it still runs
+  void ReturnFromReplay();  // back into the fight, if it still runs and lets the player in
 
   bool EnterUFReplay();  // before a file's first message; false where the player may not enter
   void PlaceUnits(const msg::USFClientInfo& info);  // on a map that is there already
@@ -108,6 +108,8 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
   void RegisterUFState();
   void UnRegisterUFState() { stateHandler.End(); }
   void ClearPreSceneLogic(int64_t fightId);
+  Routine Enter();
+  Routine ComeBack();
   void EndVisit();
   void PlayOpenFightAnim();
 

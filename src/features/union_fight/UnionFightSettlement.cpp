@@ -34,9 +34,10 @@ static Routine TurnToOwnBase(Handle<UnionFightFortressBehaviour> base, bool isRe
   co_await TurnCameraTo(base->GetPosition());
   if (!base) co_return;
   auto& effects = CommonEffectManager::Instance();
-  if (!isRevive) {
-    const auto& ship = Fight::Instance().SelfPlayer;
-    if (ship && ship->formations.size() == 2) EventManager::TriggerEvent(CommonEvent::UF_Ship_Revive);
+  const auto& ship = Fight::Instance().SelfPlayer;
+  const bool hasSecondFleet = ship && ship->formations.size() == 2;
+  if (!isRevive && hasSecondFleet) {
+    EventManager::TriggerEvent(CommonEvent::UF_Ship_Revive);
     effects.PlayEffectImmediate(UnionSeaFight_Formation_Second, nullptr);
   }
   effects.PlayEffectImmediate(UnionSeaFight_Player_ReviveOnBaseFortress, base->_actorRoot);

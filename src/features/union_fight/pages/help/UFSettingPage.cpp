@@ -71,6 +71,8 @@ void UFSettingPage::SetUFHideUI(bool isOn) {
 }
 
 Routine UFSettingPage::Leave() {
-  const auto isSure = Confirm({.title = T("Tip"), .content = T("exitUFConfirm"), .boxType = BoxType::TwoButtom});
-  if (co_await isSure) UnionFightBattleCtrl::Instance().SendQuitUnionFight();
+  auto& fight = UnionFightBattleCtrl::Instance();  // nobody misses who leaves a recording
+  if (fight.isReplay ||
+      co_await Confirm({.title = T("Tip"), .content = T("exitUFConfirm"), .boxType = BoxType::TwoButtom}))
+    fight.SendQuitUnionFight();
 }
