@@ -55,10 +55,10 @@ void PayWithDiamonds(const Purchase& purchase) {
 }
 
 // Asks whether another currency may take the place, unless the player wanted not to be asked again.
-void Convert(const Purchase& purchase, std::string_view title, std::string_view question,
+void Convert(const Purchase& purchase, const std::string& title, const std::string& question,
              bool StaticData::Choices::* dontAsk, void (*pay)(const Purchase&)) {
   if (Root().choices.*dontAsk) return pay(purchase);
-  MessageBoxManager::CreateShopConvertMessageBox(T(title), T(question), IfConfirmed([=] { pay(purchase); }),
+  MessageBoxManager::CreateShopConvertMessageBox(title, question, IfConfirmed([=] { pay(purchase); }),
                                                  [=](bool ticked) { Root().choices.*dontAsk = ticked; });
 }
 
@@ -84,11 +84,11 @@ void CommonMethod::BuySomething(int type, int64_t cost, Callback<void()> send, C
     case DIAMOND:
     case FREE_DIAMOND: return OfferRecharge(purchase);
     case COIN1:
-      return Convert(purchase, "notenoughFixedDiamond", "doyouwantToUseDiamond",
+      return Convert(purchase, T("notenoughFixedDiamond"), T("doyouwantToUseDiamond"),
                      &Switches::isMarkedDontShowConvertDiamondTip, PayWithDiamonds);
     case COIN3:
       if (Coins().GetGoldAndMoney() < cost) return TellShortage("gold_notEnough");
-      return Convert(purchase, "gold_notEnough", "CointReplaceGold", &Switches::isMarkedDontShowConvertGoldTip,
+      return Convert(purchase, T("gold_notEnough"), T("CointReplaceGold"), &Switches::isMarkedDontShowConvertGoldTip,
                      [](const Purchase& agreed) { agreed.send(); });
     default: return TellShortage(ShortageOf(type));
   }

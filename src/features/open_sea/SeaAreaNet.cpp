@@ -49,9 +49,8 @@ void SeaAreaNet::SceneRegister() {
   On([](const msg::SCKraUpdateShip& update) { OnUpdateShip(update); });
   On([](const msg::SCKraQuit&) { OnQuit(); });
   On([](const msg::SCKraSyncState& state) {
-    const bool inFight = state.isInFight > 0;
-    const bool hasChanged = std::exchange(KraPlayerData::Instance().isInFight, inFight) != inFight;
-    if (hasChanged) EventManager::TriggerEvent(CommonEvent::ON_SA_SYNC_STATE, inFight);
+    KraPlayerData::Instance().isInFight = state.isInFight > 0;
+    EventManager::TriggerEvent(CommonEvent::ON_SA_SYNC_STATE, state.isInFight > 0);
   });
 }
 

@@ -263,6 +263,8 @@ int64_t RechargePageNew::EndOfGroup(int titleId) const {
   return FieldOr(Find(titleInfos, &msg::GiftLeftInfo::titleId, titleId), &msg::GiftLeftInfo::endTime, 0);
 }
 
+int RechargePageNew::ChosenGroup() const { return Params().GetOr(RechargePageParam()).giftGroup; }
+
 // --- what is for sale
 
 // Only now is it known which month cards there are, so the first tab waits for it.

@@ -34,6 +34,7 @@ class RechargePageNew : public QXPage {
   bool CanShowSubMonthCardTab(int cardType) const;                       // it is for sale
   const std::vector<int>& SaveCardType() const { return saveCardType; }  // all that can be shown
   int64_t EndOfGroup(int titleId) const;                                 // 0: it stays
+  int ChosenGroup() const;                                               // of gifts; 0: those that are in none
   void OpenDiscountTicketSelectPanel(std::vector<msg::Ref<msg::ItemBase>> tickets, float discount,
                                      msg::Ref<msg::ActivityGiftInfo> gift);
 

@@ -199,6 +199,9 @@ TEST_F(OpenSea, AShipRunsDryBuysFuelDocksAndMakesRoomForAnother) {
   ASSERT_TRUE(Comes([] { return FindShown("SeaAreaDockPage/goToSeaBtn"); }, 30));
   Pass(2);
   KeepPicture("sea_dock");
+  game.Push(msg::SCKraRepairShip{});
+  EXPECT_TRUE(Comes([] { return FindShown("shipRepairMarkBg"); }, 2));
+  ASSERT_TRUE(Comes([] { return !FindShown("shipRepairMarkBg"); }, 10));
   Press("SeaAreaDockPage/goToSeaBtn");
   ASSERT_TRUE(Comes([] { return !IsOpen("SeaAreaDockPage"); }, 20));
   EXPECT_TRUE(IsAt(sea));

@@ -161,6 +161,10 @@ TEST_F(Recharge, AMonthCardIsBought) {
   EXPECT_EQ(TextOf("dayText"), "Days left: 90");
   EXPECT_TRUE(Me().isActiveMonthCard);
   EXPECT_FALSE(FindShown("btnObject"));
+  Open("BagPage");
+  ClosePage("BagPage");
+  Advance(0.5);
+  EXPECT_THAT(Texts(), Contains(T("license_to_trade"))) << "the way to the other cards";
 }
 
 TEST_F(Recharge, ThePassForEverIsUnlockedAndPaysOutOnce) {

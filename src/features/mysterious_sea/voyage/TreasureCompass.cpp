@@ -54,7 +54,7 @@ void TreasureCompass::UpdateCompass() {
     StartCompass();
   }
   const auto place = PointTool::Checked(TreasureInfo->pos);
-  if (IfInSea() || !IsSameScene() || !place || Distance(explorer->Position(), *place) > discoverTreasure) return;
+  if (IfInSea() || !IsSameScene() || !place || explorer->GroundDistanceTo(*place) > discoverTreasure) return;
   Tip(T("MysteriousSea_OpenTreasure"));
   Tell(msg::CSMSeaOpenTreasureMap{});
   EndCompass();

@@ -73,6 +73,7 @@ void SeaAreaDockPage::OnDockReady() {
   rig = Copy(*made);
   shipModel = rig->GetBelow<ShipModelKit>();
   Node* view = rig->Find("cameraAndDirLight");
+  camera = view->GetBelow<Camera>();
   if (Node* anchor = dock.Part("Models/CameraAnchor")) view->SetParent(anchor, Keep::Local);
   Run(AskForShips());
 }
@@ -173,14 +174,21 @@ Routine SeaAreaDockPage::GoToSea() {
 
 void SeaAreaDockPage::OnGetPowerBtn() { SeaAreaManager::SendCSKraGetPower(); }
 
-// Hammers over the ship, and then she shines.
 Routine SeaAreaDockPage::PlayRepair() {
+  const Handle<KraShipIcon> mended = m_selectShip;
+  co_await Hammer();
+  const auto* now = mended ? Fleet().GetKraShipDataByGuid(mended->kraShipData.shipData->guid) : nullptr;
+  if (!now) co_return;
+  mended->kraShipData = *now;
+  mended->UpdateHpSlider();
+}
+
+// Hammers over the ship, and then she shines.
+Routine SeaAreaDockPage::Hammer() {
   constexpr int hammers = 216, shine = 100134;
   constexpr float usual = 2;
   const Node* ship = shipModel ? shipModel->GetModel() : nullptr;
-  const Camera* camera = rig ? rig->GetBelow<Camera>() : nullptr;
   if (!ship || !camera) co_return;
-  const Handle<KraShipIcon> mended = m_selectShip;
   UGUIMath::OverlayPosition(*repairAnchor, ship->Position(), *camera);
   repairAnchor->rect->SetAnchored(repairAnchor->rect->Anchored() + Vec2{-55, 95});
   UIEffectManager::PlayEffectImmediate(hammers, repairAnchor);
@@ -191,8 +199,4 @@ Routine SeaAreaDockPage::PlayRepair() {
   const auto* row = TableParticleBlo::GetTableParticle(shine);
   co_await Seconds(row ? static_cast<float>(row->Duration) : usual);
   shipRepairMarkBg.SetActive(false);
-  const auto* now = mended ? Fleet().GetKraShipDataByGuid(mended->kraShipData.shipData->guid) : nullptr;
-  if (!now) co_return;
-  mended->kraShipData = *now;
-  mended->UpdateHpSlider();
 }

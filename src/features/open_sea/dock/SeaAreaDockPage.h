@@ -5,6 +5,7 @@
 #include "features/open_sea/dock/KraShipIcon.h"
 #include "ui/pages/QXPage.h"
 
+class Camera;
 class ShipModelKit;
 
 // The dock of the open sea, where ships are looked over, mended and chosen. It may be opened with
@@ -33,6 +34,7 @@ class SeaAreaDockPage : public QXPage {
   Routine GoToSea();
   void OnGetPowerBtn();
   Routine PlayRepair();
+  Routine Hammer();
 
   Ui<Node> pageRoot{this, "pageRoot"};
   Ui<ScrollView> shipScroll{this, "shipScroll"};
@@ -48,7 +50,8 @@ class SeaAreaDockPage : public QXPage {
   Ui<Node> shipRepairMarkBg{this, "shipRepairMarkBg"}, repairAnchor{this, "repairAnchor"};
 
   PageScene dock{""};
-  Handle<Node> rig;  // the dock's camera and what it looks at
+  Handle<Node> rig;  // what is looked at
+  Handle<Camera> camera;
   Handle<ShipModelKit> shipModel;
   Handle<KraShipIcon> m_selectShip;
   bool m_isCanGetPower = false;

@@ -99,6 +99,7 @@ void SeaAreaPage::Register() {
     if (guid == Voyage().CurrentShipGuid) UpdateLevel();
   });
   On(ON_SA_SYNC_STATE, &SeaAreaPage::OnSyncHostPlayerState);
+  On(ON_SA_HOST_PLAYER_DEATH, [this] { isCurInFight = false; });
   On(ON_SA_CHANGESHIP_STATE, [this] { changeShipBtn.SetActive(Voyage().CanChangeShip); });
   On(ON_SA_HOST_PLAYER_NAME_CHANGED, [this](const std::string& name) { playerName = name; });
 }
@@ -170,11 +171,9 @@ void SeaAreaPage::OnSyncHostPlayerState(bool inFight) {
       tween->PlayForward();
     }
   };
-  if (inFight) {
-    play(*inFightPos, *inFightAlpha);
-  } else {
-    play(*outFightPos, *outFightAlpha);
-  }
+  const bool hasChanged = std::exchange(isCurInFight, inFight) != inFight;
+  if (hasChanged && inFight) play(*inFightPos, *inFightAlpha);
+  if (hasChanged && !inFight) play(*outFightPos, *outFightAlpha);
   auto* countDown = CountDown::Instance();
   if (inFight && countDown) countDown->BreakCountDown();
 }

@@ -75,7 +75,7 @@ class SeaAreaPage : public QXPage {
 
   Handle<SeaAreaConfigPanel> ConfigPanel;  // from its first use on
   std::shared_ptr<UIEffect> energyEmptyEffect;
-  bool hasHpLessEffect = false;
+  bool hasHpLessEffect = false, isCurInFight = false;
   std::optional<int> lastTimeRecordEnergy;  // when the loss was last pointed out
 
   float lerpValue = 0;  // of the camera, from where it is at the usual speed to where it is at full speed

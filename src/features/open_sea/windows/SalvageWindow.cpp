@@ -20,10 +20,21 @@ void SalvageWindow::DoOpen() {
   const auto info = Param<SalvageWindowArgs>().gatherInfo;
   if (!info || info->pointInfos.empty()) return Close();
   On(CommonEvent::ON_SA_GATHER_SALVAGE, [this](const ItemList& awards) { GetAwards = awards; });
-  Run(Salvage(info->pointInfos[0]->id));
+  chosePointId = info->pointInfos[0]->id;
+  Run(Salvage());
 }
 
-Routine SalvageWindow::Salvage(int chosePointId) {
+// Another page may close this one before its time.
+void SalvageWindow::DoClose(bool immediately) {
+  AskForCargo();
+  QXPage::DoClose(immediately);
+}
+
+void SalvageWindow::AskForCargo() {
+  if (const auto point = std::exchange(chosePointId, std::nullopt)) Tell(msg::CSKraSalvage{.optionId = *point});
+}
+
+Routine SalvageWindow::Salvage() {
   co_await Seconds(0.5f);
   pageRoot.SetActive(true);
   contentScale->PlayForward();
@@ -33,7 +44,7 @@ Routine SalvageWindow::Salvage(int chosePointId) {
   CommonMethod::PlayUIAudio("ship_ChainLoop");
   co_await Seconds(3);
   underSea->SetSalvageBox(true);
-  Tell(msg::CSKraSalvage{.optionId = chosePointId});
+  AskForCargo();
   co_await Seconds(7);
   ShowSeaRewards(GetAwards);
   Close();

@@ -9,14 +9,17 @@ class SalvageWindow : public QXPage {
   static SalvageWindowArgs Sample();
   static constexpr auto Intended = "closes close";  // by itself
   void DoOpen() override;
+  void DoClose(bool immediately) override;
 
  private:
-  Routine Salvage(int chosePointId);
+  Routine Salvage();
+  void AskForCargo();  // once
 
   Ui<Node> pageRoot{this, "pageRoot"};
   Ui<UGUITweenRotation> halmCorotation{this, "halmCorotation"};
   Ui<UGUITweenPosition> lineTween{this, "lineTween"};
   Ui<UGUITweenScale> contentScale{this, "contentScale"};
   Ui<UnderSea> underSea{this, "underSea"};
+  std::optional<int> chosePointId;  // until its cargo was asked for
   ItemList GetAwards;
 };

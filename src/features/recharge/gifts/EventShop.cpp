@@ -15,9 +15,10 @@ void EventShop::Open() {
 }
 
 void EventShop::SCGetGiftActivityInfo(const msg::SCGetGiftActivityInfo& list) {
+  const auto* page = Host();
+  if (page && page->ChosenGroup() != list.titleId) return;  // that was asked for before
   ShowEmpty(false);
   giftItem.Show(list.gifts, [](EventGiftItem& cell, const auto& gift) { cell.Init(gift); });
-  const auto* page = Host();
   const TimeSpan left = CommonMethod::ConvertUnixTimeToTimeSpan(page ? page->EndOfGroup(list.titleId) : 0, true);
   Txt_Time.SetActive(left > TimeSpan());
   Txt_Time = CommonMethod::GetTimeString10(left);

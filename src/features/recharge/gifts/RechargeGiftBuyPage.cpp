@@ -28,7 +28,8 @@ RechargeGiftBuyPage::Parameter RechargeGiftBuyPage::Sample() {
 
 void RechargeGiftBuyPage::DoOpen() {
   QXPage::DoOpen();
-  On(&RechargeGiftBuyPage::SCGetGiftActivityInfo);
+  On([this](const msg::SCGetGiftActivityInfo& list) { Update(list.gifts); });
+  On([this](const msg::SCGetBIGiftActivityInfo& list) { Update(list.gifts); });
   giftInfo = Params().GetOr(Parameter());
   if (!giftInfo) return;
   SetPageInfo();
@@ -59,10 +60,10 @@ std::string RechargeGiftBuyPage::Limit() const {
 }
 
 // The list comes anew after each purchase.
-void RechargeGiftBuyPage::SCGetGiftActivityInfo(const msg::SCGetGiftActivityInfo& list) {
+void RechargeGiftBuyPage::Update(const std::vector<msg::Ref<msg::ActivityGiftInfo>>& gifts) {
   if (!giftInfo) return;
   using Offer = msg::ActivityGiftInfo;
-  const auto now = Find(list.gifts, &Offer::giftId, giftInfo->giftId, &Offer::giftType, giftInfo->giftType);
+  const auto now = Find(gifts, &Offer::giftId, giftInfo->giftId, &Offer::giftType, giftInfo->giftType);
   if (!now) return Close();
   giftInfo = now;
   SetPageInfo();

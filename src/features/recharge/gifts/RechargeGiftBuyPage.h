@@ -15,7 +15,7 @@ class RechargeGiftBuyPage : public QXPage {
  private:
   void SetPageInfo();
   std::string Limit() const;
-  void SCGetGiftActivityInfo(const msg::SCGetGiftActivityInfo& list);
+  void Update(const std::vector<msg::Ref<msg::ActivityGiftInfo>>& gifts);
 
   Ui<Text> giftName{this, "giftName"}, limitType{this, "limitType"};
   Ui<Text> orgPrice{this, "orgPrice"}, realPrice{this, "realPrice"};

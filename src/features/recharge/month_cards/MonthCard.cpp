@@ -42,17 +42,22 @@ void MonthCard::Open() {
   On(&MonthCard::OnSCForeverPassGetReward);
   PCTips.SetActive(CommonMethod::IsPCPlatform());
 
+  if (const auto* page = Host()) curPageType = page->GetMonthCardType();
+  SlideIn();
+  ShowCards();
+}
+
+// Their column, and the chosen one. The tab may be shown before it is known which there are.
+void MonthCard::ShowCards() {
   if (const auto* page = Host()) {
     const auto& offered = page->SaveCardType();
-    curPageType = page->GetMonthCardType();
-    if (std::ranges::count(offered, curPageType) == 0)
-      curPageType = offered.empty() ? int(Card::TRADE) : offered.front();
+    if (offered.empty()) return;
+    if (std::ranges::count(offered, curPageType) == 0) curPageType = offered.front();
     cardTitleTab.Show(offered, [this](MonthCardTitleTab& tab, int type) {
       tab.Init(type, T(KindOf(type).title), type == curPageType);
       tab.onChoose = [this, type] { ChooseCard(type); };
     });
   }
-  SlideIn();
   RequestMonthCard(curPageType);
 }
 

@@ -20,10 +20,11 @@ struct MonthCardTabData {
 class MonthCard : public RechargeTab {
  public:
   void Open() override;
-  void ReShowTab() override { RequestMonthCard(curPageType); }
+  void ReShowTab() override { ShowCards(); }
   void OnClickBuyBtn();
 
  private:
+  void ShowCards();
   void ChooseCard(int type);
   void RequestMonthCard(int type);
   void OnTradeCard(const msg::SCGetMonthCardActivity& reply);

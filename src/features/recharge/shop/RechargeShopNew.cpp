@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/recharge/RechargePageNew.h"
 #include "tables/TableGiftLeftType.h"
 #include "tables/TableTextBlo.h"
 
@@ -30,6 +31,8 @@ void RechargeShopNew::OnSCGetMonthPayScore(const msg::SCGetMonthPayScore& score)
 
 // Diamonds are for sale even while there are no gifts.
 void RechargeShopNew::SCGetGiftActivityInfo(const msg::SCGetGiftActivityInfo& list) {
+  const auto* page = Host();
+  if (page && page->ChosenGroup() != list.titleId) return;  // that was asked for before
   if (list.gifts.empty()) Log::Error("礼包数据为空");
   if (list.gifts.empty() && (list.titleId != 0 || !giftTabInfo.empty())) return;
   if (std::exchange(titleId, list.titleId) != list.titleId) chosen = none;

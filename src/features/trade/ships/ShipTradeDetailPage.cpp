@@ -43,6 +43,7 @@ void ShipTradeDetailPage::DoOpen() {
     Play(PlayShipOut());
   });
   Show(true);
+  propWin.SetActive(false);
   curTradeInfo = Param<ShipTradeData::Trade>();
   if (!curTradeInfo) return Close();
   if (curTradeInfo->tradeState == TRADE_DOING) Voyages().Follow(curTradeInfo);
@@ -157,6 +158,16 @@ void ShipTradeDetailPage::OnClickGoOutBtn() {
   if (!curShipData->IsGet()) return Tip(T("NoFreeShipToGoOut"));
   if (curShipData->food < row->costFood) return void(Run(AddFood()));
   Ask(msg::CSGoOut{.tradeGuid = curTradeInfo->guid, .shipGuid = curShipData->guid, .tradeId = curTradeInfo->tradeId});
+}
+
+void ShipTradeDetailPage::OnClickTipBtn() {
+  if (!propWin->Active()) Run(ShowPropWin());
+}
+
+Routine ShipTradeDetailPage::ShowPropWin() {
+  propWin.SetActive(true);
+  co_await Seconds(2);
+  propWin.SetActive(false);
 }
 
 void ShipTradeDetailPage::OnClickAddBtn() {

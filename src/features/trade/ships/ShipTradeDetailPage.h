@@ -39,6 +39,8 @@ class ShipTradeDetailPage : public ShipBasePage {
   void OnClickGoOutBtn();
   void OnClickReturnSeaBtn() { Run(Recall()); }
   void OnClickAddBtn();
+  void OnClickTipBtn();
+  Routine ShowPropWin();
   void OnClickQuickCompletedBtn();
   void OnClickLookBtn();
   void OnClickSkipBtn();
@@ -56,6 +58,8 @@ class ShipTradeDetailPage : public ShipBasePage {
   Ui<Text> shipNameText{this, "shipNameText"}, completedTimeText{this, "completedTimeText"};
   Ui<Text> shipSpeedText{this, "shipSpeedText"}, warehouseText{this, "warehouseText"}, addtionText{this, "addtionText"};
   Ui<Button> addBtn{this, "addBtn", &ShipTradeDetailPage::OnClickAddBtn};
+  Ui<Button> tipBtn{this, "tipBtn", &ShipTradeDetailPage::OnClickTipBtn};
+  Ui<Node> propWin{this, "propWin"};  // what her numbers mean
   Ui<ShipTradeDetailPanel> detailPanel{this, "detailPanel"};
   Ui<ShipScrollRect> scrollView{this, "scrollView"};
   Ui<Text> noShips{this, "noShips"};
