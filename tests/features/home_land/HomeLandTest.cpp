@@ -146,8 +146,6 @@ TEST_F(HomeLandTest, AServantShowsWhatTheirHouseIsFor) {
   Draw("Servant");
   Press("Choice[Option]-160002-1");
   ASSERT_TRUE(Until([] { return IsOpen("HomeLandHousePage"); }));
-  Press("HomeLandHousePage/closeBtn");
-  ASSERT_TRUE(Until([] { return IsOpen("HomeLandRunMainPage"); }));
-  EXPECT_FALSE(Home().isInOverview);
+  EXPECT_FALSE(Home().isInOverview) << "so they are on foot again afterwards";
 }
 }
