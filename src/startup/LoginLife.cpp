@@ -169,17 +169,6 @@ void ForgetAccount() {
   UIServer::HasConnect = false;
 }
 
-// What is open or waits to open would cover the login.
-void EndGreetings() {
-  GameEnterNoticeManager::Instance().Uninit();
-  GameEnterNoticeManager::Instance().OnReset();
-}
-
-void EndAutoChess() {
-  AutoChessManager::Ins().ClearManager();
-  AutoChessManager::Ins().UnRegisterNet();
-}
-
 using Action = void (*)();
 enum Since { Always, Login, LetIn };  // logic modules begin with the login, net modules once the server lets one in
 
@@ -197,6 +186,9 @@ constexpr Row rows[] = {
     // what, since when, at the login, over a new connection, on the way back to the login
     {"drift bottles", Always, {}, &DriftBottleBasePage::UnloadSceneForce, &DriftBottleBasePage::UnloadSceneForce},
     {"listeners of the connection", Always, {}, &TellOfNewConnection, &TellOfNewConnection},
+    {"greetings", Always, {}, Do<&GameEnterNoticeManager::OnReset>, Do<&GameEnterNoticeManager::OnReset>},
+    {"opening of a ladder's fight", Always, {}, &LadderFightVS::UnLoad, &LadderFightVS::UnLoad},
+    {"match of auto-chess", Always, {}, {}, [] { AutoChessManager::Ins().ClearManager(); }},
     {"performance", Always, {}, {}, &EndLaunch},
     {"shaders", Always, {}, {}, &ShaderLoadHelper::UnInit},
     {"reconnecting", Always, {}, {}, Do<&NetworkLogicController::UnInitializeReconnectLogic>},
@@ -221,8 +213,12 @@ constexpr Row rows[] = {
     {"frame rates", LetIn, Do<&FPSMonitorManager::Init>, {}, Do<&FPSAnalysis::RemoveTimer>},
     {"measures of the network", LetIn, Do<&NetStatManager::RegistHandler>, {}, &EndMeasures},
     {"recordings of fights", LetIn, Do<&FightReplayManager::Initialize>, {}, Do<&FightReplayManager::UnInitialize>},
-    {"greetings", LetIn, Do<&GameEnterNoticeManager::Init>, Do<&GameEnterNoticeManager::OnReset>, &EndGreetings},
-    {"auto-chess", LetIn, [] { AutoChessManager::Ins().RegisterNet(); }, {}, &EndAutoChess},
+    {"greetings of pages", LetIn, Do<&GameEnterNoticeManager::Init>, {}, Do<&GameEnterNoticeManager::Uninit>},
+    {"auto-chess",
+     LetIn,
+     [] { AutoChessManager::Ins().RegisterNet(); },
+     {},
+     [] { AutoChessManager::Ins().UnRegisterNet(); }},
     {"ladder war", LetIn, [] { Ask(msg::CSLadderWarBaseInfo{}); }, Do<&LadderCompetitionManager::ForgetPairing>,
      [] { UILadderWarWinnerPage::FirstOpenLadderWarWinner = true; }},
     {"rows of lists", LetIn, {}, {}, Do<&ResourceManager::UnInitPool>},
@@ -248,7 +244,6 @@ constexpr Row rows[] = {
     {"models of scene objects", Login, {}, Do<&ViewObjectPoolStrategy::Destroy>, Do<&ViewObjectPoolStrategy::Destroy>},
     {"switches", Login, Do<&SwitchManager::Initialize>, Do<&SwitchManager::DoReset>, Do<&SwitchManager::UnInitialize>},
     {"ladder", Login, {}, [] { LadderManager::Instance().ResetState(true); }, {}},
-    {"opening of a ladder's fight", Login, {}, &LadderFightVS::UnLoad, &LadderFightVS::UnLoad},
     {"plots and dialogs", Login, Do<&PlotManager::Init>, Do<&PlotManager::DoReset>, Do<&PlotManager::UnInit>},
     {"comments on plots", Login, Do<&BulletManager::Register>, {}, &EndComments},
     {"tasks", Login, {}, &ResetTasks, {}},

@@ -19,6 +19,7 @@
 #include "features/bag/AutoHpManager.h"
 #include "features/friends/FriendData.h"
 #include "features/tasks/TaskAutomationManager.h"
+#include "features/tasks/TaskData.h"
 #include "framework/config/ConfigureTool.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
@@ -262,6 +263,7 @@ TEST_F(LoginTest, WhatGreetsOrInterruptsOnePlayerDoesNotReachTheNext) {
   Press("normalStart");
   ASSERT_TRUE(WaitForTown());
   Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
+  TaskData::Instance().chapterInfo = nullptr;  // who has just begun is not greeted
   Pass(3.6);
   EXPECT_FALSE(CommonMethod::CheckSaveToday("SummerActivityPopup"));  // has had its turn
 

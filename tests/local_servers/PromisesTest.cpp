@@ -83,7 +83,7 @@ TEST_F(Promises, ATradeLicenceBringsDiamondsForEachOfItsDays) {
   PassHours(3 * 24);
   EXPECT_EQ(sent(), 500) << "also for days on which nobody looked";
   PassHours(60 * 24);
-  EXPECT_EQ(sent(), 3000);
+  EXPECT_EQ(sent(), 2500) << "the first letters have come too long ago";
 }
 
 TEST_F(Promises, TheHomesCardHoldsAtHome) {

@@ -183,8 +183,10 @@ TEST_F(SceneLifeTest, TheFirstEntryWaitsForItsPlotAndIsGreetedOnce) {
   Advance(1);
   EXPECT_FALSE(TheScene().HasEntered() || PageManager::Instance().IsOpen("TownPage") || !events.Take().empty());
   PlotManager::Instance().SkipCurrentPlotSequences(true);
-  TaskData::Instance().chapterInfo = nullptr;  // who has just begun is not greeted
-  const auto isGreeted = [] { return PageManager::Instance().IsOpen("PlayerReturnSignInTempPage"); };
+  const auto isGreeted = [] {
+    TaskData::Instance().chapterInfo = nullptr;  // who has just begun is not
+    return PageManager::Instance().IsOpen("PlayerReturnSignInTempPage");
+  };
   ASSERT_TRUE(Until(isGreeted));
   ClosePage("PlayerReturnSignInTempPage");
 

@@ -6,6 +6,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/team/TeamTools.h"
+#include "local_servers/SampleTasks.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/SceneManager.h"
 #include "scene/SceneNames.h"
@@ -18,6 +19,13 @@
 static PageClass<TaskFightEnterPage> taskFightEnterPageEntry{"TaskFightEnterPage", PopUp};
 
 TaskFightEnterPageArgs TaskFightEnterPage::Sample() {
+  constexpr int task = 2002, smugglers = 101;
+  msg::TaskTarget goal =
+      sample::Goal(TargetType::PASS_RAID_FIRST, "Find the ship", smugglers, 0, {"0", "100105", "Go!"});
+  goal.targetId = 10 * task;
+  const msg::TaskInfo told{
+      .taskId = task, .taskName = "Salt in the powder room", .goals = {goal}, .state = TaskState::TASK_DOING};
+  TaskData::Instance().UpdateTaskList({told});
   const auto* raid = First(TaskData::Instance().GetTaskTargetsByType(TargetType::PASS_RAID_FIRST));
   if (!raid) return {};
   return {raid->TaskId(), raid->targetId, msg::RaidType::MAIN_RAID, raid->raidId, raid->plotSeqId};

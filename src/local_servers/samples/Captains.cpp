@@ -24,17 +24,19 @@ constexpr double life = 1'000'000;
 enum Hour { ToCome, AtLarge, Over };
 static Hour HourOf(const Boss& row) {
   const auto start = Numbers(row.openTime);
+  if (start.size() < 2) return AtLarge;
   const int now = static_cast<int>(Date::FromUnix(Now()).Time().TotalMinutes()), begins = start[0] * 60 + start[1];
   return now < begins ? ToCome : now < begins + row.continueTime ? AtLarge : Over;
 }
 
 static const Boss* Open(int type) {
-  const Boss* open = nullptr;
+  const Boss* lastResort = nullptr;
   for (const Boss* row : tableBountyHuntBossDao) {
-    const bool isLastResort = type == ashore && !open;
-    if (row->bossType == type && (isLastResort || HourOf(*row) == AtLarge)) open = row;
+    if (row->bossType != type) continue;
+    if (HourOf(*row) == AtLarge) return row;
+    if (type == ashore && !lastResort) lastResort = row;
   }
-  return open;
+  return lastResort;
 }
 
 static const TableSceneMonster& MonsterOf(const Boss& row) {

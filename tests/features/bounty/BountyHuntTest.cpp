@@ -17,6 +17,7 @@
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "tables/TableBountyHuntBoss.h"
 #include "tables/TableConfig.h"
 #include "ui/pages/PageManager.h"
 
@@ -233,6 +234,9 @@ TEST_F(BountyHuntTest, NamesInTheSceneCarryNoTags) {
 
 TEST_F(BountyHuntTest, CaptainsAreFoughtFromTheirCard) {
   GivenHeartbeat();
+  const auto captain1 = tableBountyHuntBossDao.GetById(1);
+  captain1->openTime = "0,0";
+  captain1->continueTime = 24 * 60;
   TellTheConstable({"1001701-4"});
   Tap("tabs/2/toggle");
   Advance(1);
