@@ -156,7 +156,7 @@ TEST_F(SampleDeeds, GoodsInTheOwnShopAreSoldAndPaidAfterTheAudit) {
   EXPECT_EQ(goods->itemCount, count);
   PassHours(2);
   EXPECT_FALSE(Find(shop()->itemList, &msg::PlayerShopItem::orderId, int64_t{goods->orderId}));
-  EXPECT_EQ(shop()->money, before);
+  EXPECT_LE(shop()->money, before);  // but its upkeep
   PassHours(25);
   EXPECT_GT(shop()->money, before + count * goods->itemPrice * 9 / 10);
 }
