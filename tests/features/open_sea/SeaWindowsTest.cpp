@@ -83,6 +83,7 @@ TEST_F(SeaWindowsTest, TheSeaIsStillThereOnceAWindowHasClosed) {
   Push(msg::SCKraResourceAction{.resourceDetailId = 5, .salvageInfo = msg::KraSalvageInfo{{msg::KraOptionInfo{1}}}});
   Advance(1);
   ClosePage("SalvageWindow");
+  Frames(2);
   EXPECT_TRUE(server.Last<msg::CSKraSalvage>()) << "the cargo is lost";
   EXPECT_TRUE(IsOpen("SeaAreaPage"));
   OpenPage("SailShipDamage");
