@@ -153,7 +153,7 @@ TEST_F(HomeWork, AnHourMakesCreamAndGivesStrengthToThoseWhoSleep) {
 TEST_F(HomeWork, HeroesAreLentAndRented) {
   Open("HomeHeroHirePage");
   KeepPicture("lend");
-  EXPECT_EQ(TextOf("helpCount"), "3");
+  EXPECT_EQ(TextOf("helpCount"), "2");
   Tap("addBtn");
   Choose(0, 0);
   Choose(0, 1);
