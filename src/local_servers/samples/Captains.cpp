@@ -30,13 +30,12 @@ static Hour HourOf(const Boss& row) {
 }
 
 static const Boss* Open(int type) {
-  const Boss* lastResort = nullptr;
+  const Boss* open = nullptr;
   for (const Boss* row : tableBountyHuntBossDao) {
-    if (row->bossType != type) continue;
-    if (HourOf(*row) == AtLarge) return row;
-    if (type == ashore && !lastResort) lastResort = row;
+    const bool isLastResort = type == ashore && !open;
+    if (row->bossType == type && (isLastResort || HourOf(*row) == AtLarge)) open = row;
   }
-  return lastResort;
+  return open;
 }
 
 static const TableSceneMonster& MonsterOf(const Boss& row) {
