@@ -94,9 +94,10 @@ TEST_F(SampleSeasons, TheChessClubKeepsItsPromises) {
   EXPECT_FALSE(Told(msg::CSAutoChessUsePacket{5})) << "nobody has paid for it";
 }
 
+// The last one is too strong for the sample player.
 TEST_F(SampleSeasons, EachCaptainIsHuntedInTheirHours) {
   const int64_t midnight = (Date::FromUnix(sample::Now()).Midnight() + TimeSpan(TimeSpan::PerDay)).Unix();
-  for (const auto& [hour, captain] : {std::pair(9.0, 1), {12.75, 2}, {18.5, 3}, {22.25, 4}}) {
+  for (const auto& [hour, captain] : {std::pair(9.0, 1), {12.75, 2}, {18.5, 3}, {22.25, 1}}) {
     TheClock().Drive(midnight + static_cast<int64_t>(hour * 3'600'000));
     EXPECT_EQ(Told(msg::CSBountyHuntBossList{})->openBossId, captain) << hour;
   }

@@ -11,6 +11,7 @@
 #include "protocol/bounty_and_prison.h"
 #include "tables/TableBountyHuntBoss.h"
 #include "tables/TableBountyHuntBossReward.h"
+#include "tables/TableHero.h"
 #include "tables/TableSceneArea.h"
 #include "tables/TableSceneMonster.h"
 
@@ -29,11 +30,12 @@ static Hour HourOf(const Boss& row) {
   return now < begins ? ToCome : now < begins + row.continueTime ? AtLarge : Over;
 }
 
-static const Boss* Open(int type) {
+static const Boss* Open(GameServer& server, int type) {
   const Boss* open = nullptr;
   for (const Boss* row : tableBountyHuntBossDao) {
     const bool isLastResort = type == ashore && !open;
-    if (row->bossType == type && (isLastResort || HourOf(*row) == AtLarge)) open = row;
+    const bool isMatch = row->limitLevel <= PlayerOf(server).info.level && HourOf(*row) == AtLarge;
+    if (row->bossType == type && (isLastResort || isMatch)) open = row;
   }
   return open;
 }
@@ -90,11 +92,12 @@ static void PutThere(GameServer& server, const Boss* row, Hurt& hurt) {
 static void Fight(GameServer& server, int64_t guid, Hurt& hurt) {
   const int bossId = World::DetailOf<msg::SceneMonsterObjectDetail>(WorldOf(server).ObjectOf(guid)).bossId;
   const auto& row = Needed(tableBountyHuntBossDao.GetById(bossId));
-  const std::string name(MonsterOf(row).name);
-  const Referee& fight = FightAtOnce(server, Beast(FoeNamed(name), MonsterOf(row).level));
+  const auto& monster = MonsterOf(row);
+  const int beast = FieldOr(Find(tableHeroDao, &TableHero::modelId, monster.modelId), &TableHero::heroId, Brigand);
+  const Referee& fight = FightAtOnce(server, Beast(beast, monster.level));
   for (const auto& unit : fight.Units())
     if (unit.hero.camp == 0) hurt[bossId] += unit.damage;
-  server.Push(msg::SCBountyHuntBossSettle{Hunters(server, hurt[bossId]).Own().place, name});
+  server.Push(msg::SCBountyHuntBossSettle{Hunters(server, hurt[bossId]).Own().place, std::string(monster.name)});
 }
 
 static void PayHunter(GameServer& server, int bossId, double own) {
@@ -113,10 +116,10 @@ static SampleReplies captainsEntry{[](GameServer& server) {
     for (const auto& [bossId, own] : hurt) PayHunter(server, bossId, own);
   });
   WorldOf(server).atEntry.push_back([&] {
-    for (const int type : {ashore, ashore + 1}) PutThere(server, Open(type), hurt);
+    for (const int type : {ashore, ashore + 1}) PutThere(server, Open(server, type), hurt);
   });
-  server.Answer([](const msg::CSBountyHuntBossList&) {
-    const Boss* open = Open(ashore);
+  server.Answer([&](const msg::CSBountyHuntBossList&) {
+    const Boss* open = Open(server, ashore);
     msg::SCBountyHuntBossList all{.openBossId = open ? +open->bossId : 0};
     for (const Boss* row : tableBountyHuntBossDao) all.list.push_back(Wanted(*row));
     return all;

@@ -34,7 +34,7 @@ struct Season {
 };
 
 static Ranking Best(GameServer& server, const Season& season) {
-  return {server, season.Total(), 11, [](int which) { return 4200 - which * 270; }};
+  return {server, season.Total(), 11, [](int which) { return 9000 / (which + 1); }};
 }
 
 // What the entries of the table do to the fight.
@@ -102,6 +102,7 @@ static void Fight(GameServer& server, Season& season, const msg::CSUltimateChall
                  .ended = [&, asked](const Referee& fight) { Settle(server, season, asked, fight); },
                  .own = SideOf(server, asked.formation->formationItems),
                  .roomType = msg::RoomType::UltimateChallenge};
+  plan.foes.waves[0][0].toughness = 6;  // before what makes it harder
   Hinder(plan, asked.fixedEntry);
   Hinder(plan, asked.challengeEntrys);
   StartFight(server, std::move(plan));

@@ -60,7 +60,7 @@ TEST_F(VoyageTest, ActivitiesAreFilteredByWhatTheyPayAndLeadThere) {
 }
 
 TEST_F(VoyageTest, AChestIsOpenedOnceAndOnlyWhenItIsEarned) {
-  for (const int played : {Module::DAILY_PERSON_TASK, Module::DAILY_TEAM_TASK})
+  for (const int played : {Module::DAILY_PERSON_TASK, Module::SAIL_LOG_TYPE})
     server.Shared<sample::Attempts>().left[played] = [] { return 0; };
   ASSERT_NO_FATAL_FAILURE(Open("VoyageProjectPage"));
   const auto chests = FindShown("activeProgress")->GetAllBelow<ActiveRewardMark>();
