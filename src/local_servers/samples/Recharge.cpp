@@ -246,7 +246,7 @@ static void ServeCards(GameServer& server) {
                                        .leftDay = cards.DaysOf(asked.monthCardType),
                                        .needMoney = card.needMoney,
                                        .intParamOne = {50},
-                                       .intParamTwo = {9002}}}};
+                                       .intParamTwo = {4}}}};
   });
 }
 
