@@ -93,7 +93,7 @@ bool GameServer::Read(Client& client) {
     if (!message) return false;
     done += frame->bytes.size();
     ++client.framesRead;
-    Handle(client, *message);
+    Guarded(message->Name(), [&] { Handle(client, *message); });
   }
   client.in.erase(0, done);
   return true;

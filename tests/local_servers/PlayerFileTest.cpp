@@ -130,6 +130,18 @@ TEST_F(PlayerFileTest, WhatCannotBeReadIsPutAside) {
   }
 }
 
+// Else players lose what they had, without a word. Whoever keeps something new adds its name to the list.
+TEST_F(PlayerFileTest, WhatIsKeptKeepsItsName) {
+  server.file.Write();
+  std::map<std::string, std::string> parts;
+  ASSERT_TRUE(saved_text::Read(Bytes(), parts));
+  std::ifstream list("tests/local_servers/kept_names.txt");
+  ASSERT_TRUE(list);
+  for (std::string name; std::getline(list, name);)
+    EXPECT_TRUE(parts.contains(name)) << name
+                                      << " is kept no more. If its class has another name now, let that say `keptAs`";
+}
+
 TEST_F(PlayerFileTest, DamagedAccountsArePutAside) {
   const auto accounts = path.parent_path() / "accounts.json";
   const std::string damaged = R"({"ada": {"digest": )";

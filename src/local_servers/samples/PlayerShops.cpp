@@ -77,6 +77,7 @@ static Offers AllOffers() {
 // One page of those that fit, and how many pages there are.
 template <class Test>
 static std::pair<Offers, int> PageOf(const Offers& all, int page, Test fits) {
+  page = std::clamp(page, 0, 1000);  // whatever was asked for
   const int perPage = TableTradeConfig::PlayerShopPageShowCount;
   Offers fitting, shown;
   for (const auto& each : all) {
