@@ -11,10 +11,12 @@ class Filler {
   enum class Like {
     Server,   // ids, amounts, times, short names; of each class always the same fields are used
     Edges,    // any field or none, with extreme values among them
+    Tame,     // sound and small numbers in every field
     Hostile,  // between nearly sound, so that handlers get far, and wild: extreme numbers, odd texts
   };
   int depth = 4;
-  std::function<std::span<const int64_t>(std::string_view)> known;  // hostile: the sound values of "Record.field"
+  std::function<std::span<const int64_t>(std::string_view)>
+      known;  // tame and hostile: the sound values of "Record.field"
 
   Filler(uint32_t seed, Like like) : random(seed), like(like) {}
 
@@ -97,7 +99,7 @@ class Filler {
       Slot::Edit(slot) = field.enumeration->members[Pick(field.enumeration->members.size())].value;
     } else {
       using T = Slot::T;
-      Slot::Edit(slot) = like == Like::Hostile ? HostileNumber<T>(field.name) : Number<T>();
+      Slot::Edit(slot) = like >= Like::Tame ? HostileNumber<T>(field.name) : Number<T>();
     }
   }
 

@@ -1,0 +1,109 @@
+#include <gmock/gmock.h>
+
+#include "base/Clock.h"
+#include "Caller.h"
+#include "Curious.h"
+#include "engine/device/Paths.h"
+#include "kit/GivenRows.h"
+#include "kit/Play.h"
+#include "local_servers/SampleReplies.h"
+#include "Numbers.h"
+#include "protocol/login.h"
+
+namespace {
+constexpr int64_t hour = 3'600'000, noon = 1'800'014'400'000;
+using Told = std::map<std::string, int64_t>;  // each number by its place
+
+bool HasAny(std::string_view name, std::initializer_list<std::string_view> words) {
+  return std::ranges::any_of(words, [&](auto word) { return name.contains(word); });
+}
+
+// The others do something.
+bool IsQuestion(std::string_view request) {
+  return HasAny(request, {"CSGet", "CSEnter", "CSLook", "CSOpen", "CSQuery", "Info", "List", "Rank", "Data"}) &&
+         !HasAny(request, {"Reward", "Award", "Buy", "Send", "Update", "Set", "Give", "Gift", "Modify"});
+}
+
+// What is another at each moment, or rightly stands still.
+constexpr std::string_view exceptions[] = {
+    "erverTime",                       // the clock itself
+    "lastLoginTime",                   // others come and go
+    "SCPushChannelChat.msg.sendTime",  // who greets the player does it now
+    "SCUSFGetRankInfo.time",           // a ranking that was made for the question
+    "SCHomeLandCreamHouseInfo",        // its hours are those of work, and nobody works there
+    "SCQueryPrisonHumans",             // there is always somebody to be helped
+};
+
+// The times that have moved along with the clock from noon to one, and the countdowns that have not.
+const char* FaultOf(std::string_view place, int64_t before, int64_t after) {
+  const int64_t fromNoon = std::abs(before - noon), moved = after - before;
+  if (fromNoon < 1000 * 24 * hour && std::abs(moved - hour) < 5000) return "moves along";
+  const bool isCountdown =
+      place.ends_with("Time") && HasAny(place.substr(place.rfind('.')), {"eft", "emain", "urplus"});
+  return isCountdown && before > 0 && moved == 0 ? "stands still" : nullptr;
+}
+
+void Compare(const Told& before, const Told& after, std::string_view question, std::set<std::string>& faults) {
+  for (const auto& [place, number] : before) {
+    const auto later = after.find(place);
+    const char* fault = later == after.end() ? nullptr : FaultOf(place, number, later->second);
+    const auto isHere = [&](std::string_view exception) { return place.contains(exception); };
+    if (!fault || std::ranges::any_of(exceptions, isHere)) continue;
+    std::string name = place;
+    for (size_t at; (at = name.find('[')) != name.npos;) name.erase(at, name.find(']') - at + 1);
+    faults.insert(fmt::format("{}, asked by {}, {}", name, question, fault));
+  }
+}
+
+struct TimePassesTest : Play {
+  GameServer server;
+  std::unique_ptr<Caller> caller;
+  Curious curious{1};
+
+  void SetUp() override {
+    AllowErrors();  // some questions name what does not exist
+    GivenTables();
+    server.file.folder = ThePaths().persistent + "/players";
+  }
+  void TearDown() override {
+    caller.reset();
+    Play::TearDown();
+  }
+
+  Told Start(int64_t time) {
+    TheClock().Drive(time);
+    SampleReplies::Serve(server);
+    caller = std::make_unique<Caller>(server);
+    const Told greeting = Ask(msg::CSPlayerLogin{});
+    server.file.Write();
+    return greeting;
+  }
+  Told Ask(const Message& question) {
+    Told told;
+    for (const Message& message : caller->Ask(question)) {
+      curious.Read(message);
+      ForEachNumber(message, [&](const FoundNumber& number) { told.emplace(number.path, number.value); });
+    }
+    server.file.TakeBack();  // it was only a question
+    return told;
+  }
+};
+}
+
+TEST_F(TimePassesTest, AndNoEndMovesWithTheQuestion) {
+  const Told greeting = Start(noon);
+  std::vector<std::pair<Message, Told>> questions;
+  for (const MessageClass* request : Curious::Requests()) {
+    constexpr int ways = 3;
+    if (!server.Knows(request->id) || !IsQuestion(request->name)) continue;
+    for (int i = 0; i < (request->fields.empty() ? 1 : ways); ++i) {
+      const Message question = curious.Ask(*request);
+      questions.emplace_back(question, Ask(question));
+    }
+  }
+  server.file.Write();
+  std::set<std::string> faults;
+  Compare(greeting, Start(noon + hour), "the login", faults);
+  for (const auto& [question, told] : questions) Compare(told, Ask(question), question.Name(), faults);
+  EXPECT_THAT(faults, testing::IsEmpty());
+}
