@@ -111,6 +111,6 @@ TEST_F(UltimateChallengePages, RewardsAreListedAsTheyAreDueAndThePlayersPlaceIsM
   Press(*page->node.FindDeep("Tab")->GetAllBelow<UITabItem>()[0]);
   Advance(0.5);
   EXPECT_THAT(Texts(), IsSupersetOf({"Rank 1", "Rank 2-3", "Rank 4-10"}));
-  EXPECT_NEAR(height("Your place"), height("Rank 11-50"), 40);
+  EXPECT_NEAR(height("Your place"), height("Rank 4-10"), 40);
 }
 }
