@@ -22,8 +22,8 @@ constexpr int harbourMaster = 100101;
 constexpr const char* onTheWay[] = {"/Btns/BtnOK",         "/Btns/confirm", "/maskButton", "/gotoButton",
                                     "/Choice[Task]",       "-1001001-3/",   "/next",       "/skipButton",
                                     "/contentPanelButton", "/.bar/close",   "/closeBtn"};
-constexpr const char* raisingAHero[] = {"/Btns/BtnOK", "/.window/.bar/close", "/LevelUpButton", "/tabButtonCells/1",
-                                        "/bar/Team"};
+constexpr const char* raisingAHero[] = {"/skipButton",    "/Btns/BtnOK",       "/.window/.bar/close",
+                                        "/LevelUpButton", "/tabButtonCells/1", "/bar/Team"};
 constexpr const char* onceForTheHero[] = {"/soltArrays/.4/4", "/AutoAddSwitcher"};  // the last one, and any books
 
 int LevelsOfAll() {
