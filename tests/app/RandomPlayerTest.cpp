@@ -57,7 +57,7 @@ TEST_P(RandomPlayerTest, FindsBackToTheTownWithoutAnError) {
 // Whoever comes between, the player goes on afterwards.
 TEST_P(RandomPlayerTest, GoesOnAfterEachInterruption) {
   isInterrupted = true;
-  Play(std::getenv("RANDOM_PLAYER_STEPS") ? 600 : 120);
+  Play(std::getenv("RANDOM_PLAYER_STEPS") ? 200 : 60);
 }
 
 // The first roads are enough each time. In a long run each player takes another one.

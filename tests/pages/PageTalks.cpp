@@ -9,9 +9,18 @@
 #include "ui/texts/TimeLeftLabel.h"
 
 namespace {
+bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
+
 std::string WithoutNumbers(std::string words) {
-  std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
+  std::erase_if(words, &IsDigit);
   return words;
+}
+
+// "12:05" is a time, and goes on.
+bool HasTime(std::string_view words) {
+  const size_t colon = words.find(':');
+  return colon != words.npos && colon > 0 && colon + 1 < words.size() && IsDigit(words[colon - 1]) &&
+         IsDigit(words[colon + 1]);
 }
 
 using Offer = std::multiset<std::string>;
@@ -24,19 +33,20 @@ std::string Rest(const Offer& all, const Offer& known) {
 }
 }
 
-// One before the reply has come, and one in the middle of what it sets off.
+// One before the reply has come, and one in the middle of what it sets off. A silence takes as long.
 void PageVisit::Talk() {
   for (const int frames : {0, 3}) {
     test.Frames(frames);
-    EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
+    if (breaks == Break::Talk) EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
     test.Frames(2, 0.5);
-    EventManager::TriggerEvent(CommonEvent::On_DialogShowTownPage);
+    if (breaks == Break::Talk) EventManager::TriggerEvent(CommonEvent::On_DialogShowTownPage);
   }
   test.Frames(1);
 }
 
 // What the page has begun comes to its end, but for what goes on forever.
 void PageVisit::AwaitCalm() {
+  if (isPatient) test.Frames(300);  // numbers count up, and heroes say what comes to their minds
   for (int i = 0; i < 16 && The<Routines>().Count() > calm; ++i) test.Frames(1, 0.5);
   calm = The<Routines>().Count();
 }
@@ -57,8 +67,9 @@ PageVisit::Offer PageVisit::OfferNow() {
   if (!shown) return offer;
   for (const Sight& sight : SightsOf(*shown)) {
     const Text* text = sight.kind == Sight::Words ? sight.node->Get<Text>() : nullptr;
-    const bool isCounting = sight.node->GetAbove<TimeLeftLabel>();
-    if (text) offer.insert(fmt::format("\"{:.40}\"", isCounting ? WithoutNumbers(text->GetText()) : text->GetText()));
+    const std::string words = text ? text->GetText() : "";
+    const bool isCounting = HasTime(words) || sight.node->GetAbove<TimeLeftLabel>();
+    if (text) offer.insert(fmt::format("\"{:.40}\"", isCounting ? WithoutNumbers(words) : words));
     if (sight.kind == Sight::Control && PointToPress(*shown, sight))
       offer.insert(WithoutNumbers(PathWithin(*shown, *sight.node)));
   }
@@ -69,16 +80,13 @@ PageVisit::Offer PageVisit::OfferNow() {
 PageVisit::Offer PageVisit::OfferAfter(size_t press, bool hasTalk) {
   Random::Seed(press);
   const Route route = press == 0 ? Route() : pressed[press - 1];
-  isTalkedInto = hasTalk;
-  if (press == 0) {
-    Open();
-  } else if (!Press(route.back())) {
-    isTalkedInto = false;
-    const bool isThere = GoAlong(route);
-    isTalkedInto = hasTalk;
-    if (isThere) Press(route.back());
-  }
-  isTalkedInto = false;
+  const auto act = [&] {
+    breaks = hasTalk ? Break::Talk : Break::Silence;
+    const bool isDone = press == 0 ? Open() : Press(route.back());
+    breaks = Break::None;
+    return isDone;
+  };
+  if (!act() && press > 0 && GoAlong(route)) act();
   Offer offer = OfferNow();
   MessageBoxManager::Clear();
   return offer;
@@ -87,7 +95,10 @@ PageVisit::Offer PageVisit::OfferAfter(size_t press, bool hasTalk) {
 PageVisit::Offer PageVisit::PlayAnew(size_t press, bool hasTalk) {
   EXPECT_TRUE(test.LogInAgain());
   for (size_t i = 0; i < press; ++i) OfferAfter(i, false);
-  return OfferAfter(press, hasTalk);
+  isPatient = true;
+  const Offer offer = OfferAfter(press, hasTalk);
+  isPatient = false;
+  return offer;
 }
 
 void PageVisit::PressUndisturbed() {

@@ -152,7 +152,7 @@ static bool AwaitsNetwork() {
 // For a page's own stage, for chains of requests, and then for tweens, models and the rest of a tab bar.
 void PageVisit::Wait() {
   test.Frames(1);
-  if (isTalkedInto) Talk();
+  if (breaks != Break::None) Talk();
   for (int round = 0; round < 40 && IsCurtainDown(); ++round) test.Frames(2, 0.1);
   for (int round = 0; round < 2000 && AwaitsNetwork(); ++round) {  // in real time
     std::this_thread::sleep_for(std::chrono::milliseconds(1));

@@ -85,8 +85,9 @@ class PageVisit {
   int observer;
   std::string step;
   bool mayComplain = false, needsWayOut = false;
-  size_t calm = 0;            // routines that stay
-  bool isTalkedInto = false;  // each time while it is busy
+  size_t calm = 0;  // routines that stay
+  bool isPatient = false;
+  enum class Break { None, Silence, Talk } breaks = Break::None;  // each time while it is busy
   int homeScene;
   std::vector<std::string> faults;
   std::set<std::string> blamed, opens;  // the latter by presses

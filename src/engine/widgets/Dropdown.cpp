@@ -1,7 +1,9 @@
 #include "engine/widgets/Dropdown.h"
 
+#include "base/The.h"
 #include "engine/layout/Canvas.h"
 #include "engine/layout/Groups.h"
+#include "engine/routines/Routines.h"
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
@@ -83,6 +85,12 @@ void Dropdown::Open() {
 void Dropdown::Close() {
   if (list) Destroy(list.Get());
   list = nullptr;
+}
+
+// After a talk the list is there again, with its page.
+void Dropdown::OnDisable() {
+  Selectable::OnDisable();
+  if (!The<Routines>().IsBehindCurtain(*this)) Close();
 }
 
 void Dropdown::OnClick(PointerEvent&) {

@@ -28,10 +28,7 @@ class Dropdown : public Selectable {
     Selectable::OnEnable();
     ShowValue();
   }
-  void OnDisable() override {
-    Selectable::OnDisable();
-    Close();
-  }
+  void OnDisable() override;
   static void Blank(Node& node);
 
  private:

@@ -35,6 +35,7 @@ void BountyHuntPage::OpenChildPage(int pageNum) {
   shownTab = pageNum;
   TargetListBase* const targetList[] = {&*wanted, &*accepted, &*captainList};
   for (TargetListBase* list : targetList) list->Hide();
+  wanted->CloseWindows();
   targetList[pageNum]->Show();
 }
 

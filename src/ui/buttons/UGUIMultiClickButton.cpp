@@ -1,6 +1,8 @@
 #include "ui/buttons/UGUIMultiClickButton.h"
 
 #include "base/Clock.h"
+#include "base/The.h"
+#include "engine/routines/Routines.h"
 
 static Class<UGUIMultiClickButton> uGUIMultiClickButtonEntry{"UGUIMultiClickButton"};
 
@@ -9,6 +11,11 @@ double UGUIMultiClickButton::Now() const { return ignoreTimeScale ? TheClock().u
 void UGUIMultiClickButton::OnClick(PointerEvent&) {
   lastClickTime = Now();
   ++clickCount;
+}
+
+// A click before a talk counts after it.
+void UGUIMultiClickButton::OnDisable() {
+  if (!The<Routines>().IsBehindCurtain(*this)) clickCount = 0;
 }
 
 void UGUIMultiClickButton::OnFrame() {

@@ -12,7 +12,7 @@ class UGUIMultiClickButton : public Component {
 
   void OnClick(PointerEvent& event) override;
   void OnFrame() override;
-  void OnDisable() override { clickCount = 0; }
+  void OnDisable() override;
 
  private:
   double Now() const;

@@ -22,13 +22,16 @@ void PlayerTargetList::OnEnable() {
     if (seletedTargetItem) seletedTargetItem->SetAcceptIcon();
     SetAcceptCount();
   };
-  zoomInTarget->DoClose();
-  publishTarget->Hide();
   noAcceptableTarget.SetActive(false);
   refreshCountText.SetActive(false);
   diamondCost.SetActive(false);
   playerItem.Show(std::vector<BountyTargetCard::Target>(), [](auto&, const auto&) {});
   BountyHuntData::RequestSyncBountyHuntPersonList();
+}
+
+void PlayerTargetList::CloseWindows() {
+  zoomInTarget->DoClose();
+  publishTarget->Hide();
 }
 
 void PlayerTargetList::SetData() {

@@ -11,6 +11,7 @@ struct TableRefreshCost;
 class PlayerTargetList : public TargetListBase {
  public:
   void OnEnable() override;
+  void CloseWindows();
 
  private:
   void SetData();
