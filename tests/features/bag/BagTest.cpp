@@ -37,7 +37,8 @@ struct BagTest : Paged {
     GivenRows(tableModuleTimesDao, {{.moduleIndex = 5, .itemId = 2, .moduleName = "Maze"}});
     GivenRows(tableTextDao, {"gold_notEnough|No gold", "CointReplaceGold|Money?", "NotEnoughDiamond|No diamonds",
                              "shopmall_buyDiamondTip|Buy some?", "Tip|Tip", "unIdentifyEquip|Unknown",
-                             "useItemAddCoutContent|Use {0} for {1}?"});
+                             "useItemAddCoutContent|Use {0} for {1}?", "notenoughFixedDiamond|Too few",
+                             "doyouwantToUseDiamond|Others?"});
     LoginData::BeginSession();
   }
   void TearDown() override {
