@@ -94,7 +94,9 @@ static void Fight(GameServer& server, int64_t guid, Hurt& hurt) {
   const auto& row = Needed(tableBountyHuntBossDao.GetById(bossId));
   const auto& monster = MonsterOf(row);
   const int beast = FieldOr(Find(tableHeroDao, &TableHero::modelId, monster.modelId), &TableHero::heroId, Brigand);
-  const Referee& fight = FightAtOnce(server, Beast(beast, monster.level));
+  Side foe = Beast(beast, monster.level);
+  foe.name = monster.name;
+  const Referee& fight = FightAtOnce(server, foe);
   for (const auto& unit : fight.Units())
     if (unit.hero.camp == 0) hurt[bossId] += unit.damage;
   server.Push(msg::SCBountyHuntBossSettle{Hunters(server, hurt[bossId]).Own().place, std::string(monster.name)});
