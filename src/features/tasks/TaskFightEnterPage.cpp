@@ -23,8 +23,11 @@ TaskFightEnterPageArgs TaskFightEnterPage::Sample() {
   msg::TaskTarget goal =
       sample::Goal(TargetType::PASS_RAID_FIRST, "Find the ship", smugglers, 0, {"0", "100105", "Go!"});
   goal.targetId = 10 * task;
-  const msg::TaskInfo told{
-      .taskId = task, .taskName = "Salt in the powder room", .goals = {goal}, .state = TaskState::TASK_DOING};
+  const msg::TaskInfo told{.taskId = task,
+                           .taskName = "Salt in the powder room",
+                           .type = TaskType::MAIN_LINE,
+                           .goals = {goal},
+                           .state = TaskState::TASK_DOING};
   TaskData::Instance().UpdateTaskList({told});
   const auto* raid = First(TaskData::Instance().GetTaskTargetsByType(TargetType::PASS_RAID_FIRST));
   if (!raid) return {};
