@@ -96,9 +96,18 @@ void TaskAutomationManager::PauseTaskAutoCompletion() {
   hasActed = false;
 }
 
+// What the server has been asked about was done: its reply leads on.
+static bool IsReplyAwaited(int taskId, int targetId) {
+  const TaskLocal* task = TaskData::Instance().GetTask(taskId);
+  const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
+  return (task && task->isCommittingOperation) || (target && target->isCommittingOperation && !target->manualFinish);
+}
+
 void TaskAutomationManager::ResumeTaskAutoCompletion() {
   isPaused = false;
   if (AutoCompleteTaskId == -1) return ResumeTeamTask();
+  hasActed = IsReplyAwaited(AutoCompleteTaskId, AutoCompleteTargetId);
+  if (hasActed) return;
   AutoCompleteTask(AutoCompleteTaskId, AutoCompleteTargetId, AutoCompletionRule.value_or(Rule::DefaultRule));
 }
 
