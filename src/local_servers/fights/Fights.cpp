@@ -36,7 +36,7 @@ Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>&
 Side OwnSide(GameServer& server) {
   const auto& formations = server.Shared<msg::SCGetFormationInfo>();
   const auto formation = At(formations.formationInfoList, formations.currentformationInfoIndex);
-  if (!formation) throw Refusal{"Nobody is there to fight"};
+  if (!formation || formation->formationItems.empty()) throw Refusal{"Nobody is there to fight"};
   return SideOf(server, formation->formationItems);
 }
 

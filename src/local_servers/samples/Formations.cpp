@@ -96,6 +96,7 @@ static void ServeFormations(GameServer& server, msg::SCGetFormationInfo& formati
                                   change.assistFormationItems};
   });
   server.Answer([&](const msg::CSFormationSetCurrentIndex& choice) {
+    FormationAt(formations, choice.formationInfoIndex);  // or the request is refused
     formations.currentformationInfoIndex = choice.formationInfoIndex;
     me.SyncStrength();
     return msg::SCFormationSetCurrentIndex{choice.formationInfoIndex, choice.formationType};
