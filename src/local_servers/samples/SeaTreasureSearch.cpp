@@ -136,6 +136,7 @@ static void ServeFinds(GameServer& server, Search& search) {
 static void ServeMissions(GameServer& server, msg::WholeSeaAreaInfo& areas) {
   server.Answer([&](const msg::CSMissionDispatch& asked) {
     if (areas.missionState != NoMission) throw Refusal{"The boat is out already."};
+    if (MissionRewards(asked.type).empty()) throw Refusal{"Nobody knows the way there."};
     areas.missionState = UnderWay;
     areas.missionType = asked.type;
     areas.missionTime = Now();
