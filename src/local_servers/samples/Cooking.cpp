@@ -82,9 +82,11 @@ static void ServeRewards(GameServer& server, Hearth& hearth) {
     return msg::SCReceiveReward{dish, me.Give(CommonMethod::ParseItemBase(row->rewards)), hearth.cook};
   });
   server.Answer([&](const msg::CSReceiveLevelReward& asked) {
-    if (asked.level > hearth.cook.cooklv || std::ranges::count(hearth.taken, asked.level)) throw Refusal{"Not yet."};
+    const Things rewards = SpringCookBlo::GetLevelReward(asked.level);
+    if (rewards.empty() || asked.level > hearth.cook.cooklv || std::ranges::count(hearth.taken, asked.level))
+      throw Refusal{"Not yet."};
     hearth.taken.push_back(asked.level);
-    return msg::SCReceiveLevelReward{me.Give(SpringCookBlo::GetLevelReward(asked.level)), hearth.taken};
+    return msg::SCReceiveLevelReward{me.Give(rewards), hearth.taken};
   });
 }
 

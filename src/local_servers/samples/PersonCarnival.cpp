@@ -77,6 +77,7 @@ static void ServePass(GameServer& server, Season& season) {
     return msg::SCEnterCelebrationPersonPass{season.level, season.exp, season.hasPass, Claimed(season), season.bought};
   });
   server.Answer([&](const msg::CSGetCelebrationPersonPassReward& asked) {
+    bool isPaid = asked.lev == 0;  // whoever takes all takes what there is
     for (const auto* row : tableCelebrationPersonPassLevDao) {
       if (row->level > season.level || (asked.lev != 0 && asked.lev != row->level)) continue;
       const std::string_view rewards[] = {row->reward, row->passReward};
@@ -85,8 +86,10 @@ static void ServePass(GameServer& server, Season& season) {
         if (!isAsked || (lane == 1 && !season.hasPass) || std::exchange(season.claimed[row->level][lane], true))
           continue;
         PlayerOf(server).Give(CommonMethod::ParseItemBase(rewards[lane]));
+        isPaid = true;
       }
     }
+    if (!isPaid) throw Refusal{"That level has nothing for you."};
     return msg::SCGetCelebrationPersonPassReward{Claimed(season)};
   });
 }

@@ -24,7 +24,7 @@ static void ServeLogins(GameServer& server, Comeback& comeback) {
   server.Answer([&](const msg::CSPlayerReturnLoginReward& asked) {
     Things all;
     for (const int day : asked.day) {
-      if (day > server.DayOf(comeback)) throw Refusal{"That day is still to come."};
+      if (day < 1 || day > server.DayOf(comeback)) throw Refusal{"That day is still to come."};
       if (comeback.logins.insert(day).second) std::ranges::copy(Rewards(day, 1), std::back_inserter(all));
     }
     return msg::SCPlayerReturnLoginReward{.day = asked.day, .rewards = PlayerOf(server).Give(all)};

@@ -40,16 +40,29 @@ static void FindPieces(GameServer& server, Table& table) {
   });
 }
 
+// The rewards of a picture's rows, then those of its columns, each from 1.
+static const TablePuzzleReward* RewardOf(const Table& table, int type, int number) {
+  for (const auto* row : PuzzleRewardBlo::GetAllTablePuzzleReward())
+    if (row->chapterId == table.chapter && row->type == type && --number == 0) return row;
+  return nullptr;
+}
+
+static bool IsComplete(const Table& table, int type, int number) {
+  constexpr int size = 5, rows = 0;
+  return std::ranges::all_of(std::views::iota(0, size), [&](int place) {
+    const int piece = type == rows ? (number - 1) * size + place : place * size + number - 1;
+    return table.pieces.at(static_cast<size_t>(piece)) > 0;
+  });
+}
+
 static void PayRows(GameServer& server, Table& table) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSPuzzleReward& asked) {
-    int place = 0;
-    for (const auto* row : PuzzleRewardBlo::GetAllTablePuzzleReward()) {
-      if (row->chapterId != table.chapter || row->type != asked.type || ++place != asked.num) continue;
-      if (std::ranges::count(table.taken, row->id)) throw Refusal{"That was yours already."};
-      table.taken.push_back(row->id);
-      me.Give(CommonMethod::ParseItemBase(row->reward));
-    }
+    const auto* row = RewardOf(table, asked.type, asked.num);
+    if (!row || !IsComplete(table, asked.type, asked.num)) throw Refusal{"Not yet."};
+    if (std::ranges::count(table.taken, row->id)) throw Refusal{"That was yours already."};
+    table.taken.push_back(row->id);
+    me.Give(CommonMethod::ParseItemBase(row->reward));
     return msg::SCPuzzleReward{asked.type, asked.num};
   });
   server.Answer([&](const msg::CSPuzzlePassReward&) {
@@ -59,6 +72,8 @@ static void PayRows(GameServer& server, Table& table) {
     return msg::SCPuzzlePassReward{};
   });
   server.Answer([&](const msg::CSPuzzleNextChapter&) {
+    if (!PuzzleRewardBlo::GetTablePuzzleChapterByChapterId(table.chapter + 1))
+      throw Refusal{"This is the last picture."};
     ++table.chapter;
     table.pieces.assign(25, 0);
     table.taken.clear();

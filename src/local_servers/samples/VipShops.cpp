@@ -68,7 +68,7 @@ static void RewardVips(GameServer& server) {
   });
   server.Answer([&](const msg::CSGetVipLevelReward& asked) {
     const auto* vip = tableVipDao.GetById(asked.vipLevel);
-    if (!vip || vip->needExp > me.info.vipExp || !claimed.insert(asked.vipLevel).second) {
+    if (!vip || vip->levelReward.empty() || vip->needExp > me.info.vipExp || !claimed.insert(asked.vipLevel).second) {
       throw Refusal{"There is nothing to claim."};
     }
     return msg::SCGetVipLevelReward{msg::VipLevelReward{asked.vipLevel, 1},
