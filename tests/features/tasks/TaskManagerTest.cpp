@@ -231,6 +231,19 @@ TEST_F(TaskManagerTest, AutomationFollowsItsRuleFromStepToStep) {
   EXPECT_EQ(automation.AutoCompletionState, Idle);
 }
 
+TEST_F(TaskManagerTest, WhatTheServerWasAskedIsNotDoneAgainMeanwhile) {
+  auto& walks = Heard(CommonEvent::ON_TASK_ACTION_GOTO_NPC);
+  Told({Task(1, TASK_ACCEPTABLE)});
+  ASSERT_TRUE(automation.AutoCompleteTask(1));
+  Frames(3);
+  automation.ResumeTaskAutoCompletion();  // a plot on the way is over
+  Frames(3);
+  manager.AcceptTask(1);
+  automation.ResumeTaskAutoCompletion();  // and so is the talk
+  Frames(3);
+  EXPECT_THAT(Each(walks, &TaskEventArgs_TASK_ACTION_GOTO_NPC::npcId), ElementsAre(ilo, ilo));
+}
+
 TEST_F(TaskManagerTest, ATeamsTasksAreItsLeaders) {
   msg::TaskInfo task = Task(1, TASK_ACCEPTABLE);
   task.type = TaskType::TEAMONE;
