@@ -31,16 +31,6 @@ std::string Rest(const Offer& all, const Offer& known) {
   std::ranges::set_difference(all, known, std::back_inserter(rest));
   return fmt::format("{}", fmt::join(rest | std::views::take(most), ", "));
 }
-
-bool CanPress(const Offer& offer) {  // the other lines are words
-  return std::ranges::any_of(offer, [](const std::string& line) { return !line.starts_with('"'); });
-}
-
-// Over all pages only who can't go on counts: what is drawn by lot, or moves, differs each time.
-bool IsAsGood(const Offer& disturbed, const Offer& quiet) {
-  static const bool isOverAll = std::getenv("LONG_TESTS");
-  return isOverAll ? CanPress(disturbed) || !CanPress(quiet) : disturbed == quiet;
-}
 }
 
 // One before the reply has come, and one in the middle of what it sets off. A silence takes as long.
@@ -125,13 +115,13 @@ void PageVisit::PressBetweenTalks() {
     Begin(i == 0 ? "after a talk while it opens" : fmt::format("after a talk during a press on {}", name));
     mayComplain = true;
     const size_t known = faults.size();
-    const bool isWell = IsAsGood(OfferAfter(i, true), undisturbed[i]);
+    const bool isWell = OfferAfter(i, true) == undisturbed[i];
     faults.resize(known);  // what else is wrong was found without a talk
     if (isWell) continue;
     ++doubts;  // what other pages have done may be the cause
     const Offer disturbed = PlayAnew(i, true), quiet = PlayAnew(i, false);
     faults.resize(known);
-    if (IsAsGood(disturbed, quiet)) continue;
+    if (disturbed == quiet) continue;
     const std::string lost = Rest(quiet, disturbed), gained = Rest(disturbed, quiet);
     Blame({"talk", name.substr(name.rfind('/') + 1),
            fmt::format("without the talk it has {}, and now {}", lost.empty() ? "nothing" : lost,

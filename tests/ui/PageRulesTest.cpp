@@ -141,6 +141,7 @@ struct Model {
       if (const auto saved = In(history, page.kind); saved != history.end()) {
         saved->param = page.param;
       } else {
+        if (page.IsScene()) std::erase_if(history, [](const Entry& entry) { return !entry.IsScene(); });
         history.push_back(page);
       }
     }

@@ -31,6 +31,8 @@ struct LeftPage {
 void PageManager::SaveToHistory(const Page& page) {
   auto entry = std::ranges::find(pageHistory, page.Name(), &PageParams::pageName);
   if (entry == pageHistory.end()) {
+    if (page.Layer() == PageLayer::UI_Scene)  // it lies below all others: these were left with another scene
+      std::erase_if(pageHistory, [](const PageParams& each) { return each.layer != PageLayer::UI_Scene; });
     const int place = pageHistory.empty() ? 1 : pageHistory.back().sortIdx + 1;
     pageHistory.push_back({{}, page.Name(), page.PageType(), place, page.Layer()});
     entry = pageHistory.end() - 1;
