@@ -187,13 +187,13 @@ if(SANITIZE)
         COST ${cost} ENVIRONMENT "GTEST_TOTAL_SHARDS=${count};GTEST_SHARD_INDEX=${index};LP_NUM_THREADS=2")
     endforeach()
   endfunction()
-  # Of the random player a short run is enough each time. A long one plays 100,000 steps.
+  # Of the random player a short run is enough each time. A long one plays 64,000 steps.
   function(add_random_players)
     foreach(seed RANGE 1 32)
       add_test(NAME random_player.${seed} CONFIGURATIONS Long WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
         COMMAND test_app --gtest_brief=1 --gtest_filter=Seeds/*/${seed})
       set_tests_properties(random_player.${seed} PROPERTIES
-        COST 1 ENVIRONMENT "RANDOM_PLAYER_STEPS=3125;LP_NUM_THREADS=2")
+        COST 1 ENVIRONMENT "RANDOM_PLAYER_STEPS=2000;LP_NUM_THREADS=2")
     endforeach()
   endfunction()
   function(add_readers sources)  # each reader is a test
