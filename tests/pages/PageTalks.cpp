@@ -25,11 +25,22 @@ bool HasTime(std::string_view words) {
 
 using Offer = std::multiset<std::string>;
 
-std::string Rest(const Offer& all, const Offer& known) {
+// What is in `all` and not in the others.
+template <class... Others>
+std::string Rest(Offer all, const Others&... others) {
   constexpr int most = 5;
-  std::vector<std::string> rest;
-  std::ranges::set_difference(all, known, std::back_inserter(rest));
-  return fmt::format("{}", fmt::join(rest | std::views::take(most), ", "));
+  for (const Offer& other : {others...}) {
+    Offer rest;
+    std::ranges::set_difference(all, other, std::inserter(rest, rest.end()));
+    all = std::move(rest);
+  }
+  return fmt::format("{}", fmt::join(all | std::views::take(most), ", "));
+}
+
+Offer Both(const Offer& one, const Offer& other) {
+  Offer both;
+  std::ranges::set_intersection(one, other, std::inserter(both, both.end()));
+  return both;
 }
 }
 
@@ -51,6 +62,22 @@ void PageVisit::AwaitCalm() {
   calm = The<Routines>().Count();
 }
 
+PageVisit::Offer PageVisit::WhatIsSeen() const {
+  Offer seen;
+  const Node* shown = Shown();
+  if (!shown) return seen;
+  for (const Sight& sight : SightsOf(*shown)) {
+    const Text* text = sight.kind == Sight::Words ? sight.node->Get<Text>() : nullptr;
+    const std::string words = text ? text->GetText() : "";
+    const bool isCounting = HasTime(words) || sight.node->GetAbove<TimeLeftLabel>();
+    if (text) seen.insert(fmt::format("\"{:.40}\"", isCounting ? WithoutNumbers(words) : words));
+    if (sight.kind == Sight::Control && PointToPress(*shown, sight))
+      seen.insert(WithoutNumbers(PathWithin(*shown, *sight.node)));
+  }
+  return seen;
+}
+
+// Pages that lie above are closed.
 PageVisit::Offer PageVisit::OfferNow() {
   AwaitCalm();
   Offer offer;
@@ -63,22 +90,18 @@ PageVisit::Offer PageVisit::OfferNow() {
     Wait();
     AwaitCalm();
   }
-  const Node* shown = Shown();
-  if (!shown) return offer;
-  for (const Sight& sight : SightsOf(*shown)) {
-    const Text* text = sight.kind == Sight::Words ? sight.node->Get<Text>() : nullptr;
-    const std::string words = text ? text->GetText() : "";
-    const bool isCounting = HasTime(words) || sight.node->GetAbove<TimeLeftLabel>();
-    if (text) offer.insert(fmt::format("\"{:.40}\"", isCounting ? WithoutNumbers(words) : words));
-    if (sight.kind == Sight::Control && PointToPress(*shown, sight))
-      offer.insert(WithoutNumbers(PathWithin(*shown, *sight.node)));
+  Offer seen = WhatIsSeen();
+  if (isPatient) {
+    test.Frames(90);
+    seen = Both(seen, WhatIsSeen());  // but for what counts
   }
+  offer.merge(seen);
   return offer;
 }
 
-// What the page offers after that press; 0 is its opening. Each time with the same luck.
+// What the page offers after that press; 0 is its opening.
 PageVisit::Offer PageVisit::OfferAfter(size_t press, bool hasTalk) {
-  Random::Seed(press);
+  Random::Seed(luck + press);
   const Route route = press == 0 ? Route() : pressed[press - 1];
   const auto act = [&] {
     breaks = hasTalk ? Break::Talk : Break::Silence;
@@ -92,19 +115,23 @@ PageVisit::Offer PageVisit::OfferAfter(size_t press, bool hasTalk) {
   return offer;
 }
 
-PageVisit::Offer PageVisit::PlayAnew(size_t press, bool hasTalk) {
+PageVisit::Offer PageVisit::PlayAnew(size_t press, bool hasTalk, int otherLuck) {
+  luck = otherLuck;
   EXPECT_TRUE(test.LogInAgain());
   for (size_t i = 0; i < press; ++i) OfferAfter(i, false);
   isPatient = true;
   const Offer offer = OfferAfter(press, hasTalk);
   isPatient = false;
+  luck = 0;
   return offer;
 }
 
 void PageVisit::PressUndisturbed() {
   Begin("pressed once more");
   mayComplain = true;
+  const size_t known = faults.size();
   for (size_t i = 0; i <= pressed.size(); ++i) undisturbed.push_back(OfferAfter(i, false));
+  faults.resize(known);
 }
 
 // A talk, a plot or a story hides all pages at any moment. Afterwards they are as if nobody had said a word.
@@ -119,10 +146,10 @@ void PageVisit::PressBetweenTalks() {
     faults.resize(known);  // what else is wrong was found without a talk
     if (isWell) continue;
     ++doubts;  // what other pages have done may be the cause
-    const Offer disturbed = PlayAnew(i, true), quiet = PlayAnew(i, false);
+    const Offer disturbed = PlayAnew(i, true), quiet = PlayAnew(i, false), again = PlayAnew(i, false, 1000);
     faults.resize(known);
-    if (disturbed == quiet) continue;
-    const std::string lost = Rest(quiet, disturbed), gained = Rest(disturbed, quiet);
+    const std::string lost = Rest(Both(quiet, again), disturbed), gained = Rest(disturbed, quiet, again);
+    if (lost.empty() && disturbed.size() <= std::max(quiet.size(), again.size())) continue;  // drawn by lot
     Blame({"talk", name.substr(name.rfind('/') + 1),
            fmt::format("without the talk it has {}, and now {}", lost.empty() ? "nothing" : lost,
                        gained.empty() ? "nothing" : gained)});

@@ -53,9 +53,10 @@ class PageVisit {
   void CheckRequests();
 
   using Offer = std::multiset<std::string>;  // what can be read and pressed
+  Offer WhatIsSeen() const;
   Offer OfferNow();
   Offer OfferAfter(size_t press, bool hasTalk);
-  Offer PlayAnew(size_t press, bool hasTalk);
+  Offer PlayAnew(size_t press, bool hasTalk, int otherLuck = 0);
   void Talk();
   void AwaitCalm();
 
@@ -87,6 +88,7 @@ class PageVisit {
   bool mayComplain = false, needsWayOut = false;
   size_t calm = 0;  // routines that stay
   bool isPatient = false;
+  int luck = 0;
   enum class Break { None, Silence, Talk } breaks = Break::None;  // each time while it is busy
   int homeScene;
   std::vector<std::string> faults;

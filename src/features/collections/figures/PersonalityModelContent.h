@@ -25,6 +25,7 @@ class PersonalityModelContent : public DecorateFarmePanelBase {
  public:
   void RegisterEvent() override;
   void OnOpen() override;
+  void OnClose() override;
 
  private:
   void OnSCPersonalityInfo(const msg::SCPersonalityInfo& info);

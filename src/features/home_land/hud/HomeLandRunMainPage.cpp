@@ -27,13 +27,11 @@ void HomeLandRunMainPage::DoOpen() {
   PinRedPoint(up->node, msg::RedPointType::TEAM_MESSAGE);
   PinRedPoint(SpringFestivalBlessingTreeNavigation->node, msg::RedPointType::BLESS_PRAY);
   InitSpringFestivalBlessing();
-  DoRefresh();
-}
-
-void HomeLandRunMainPage::DoRefresh() {
   SetPlayerHomeData();
   ShowLeftBar();
 }
+
+void HomeLandRunMainPage::DoRefresh() { SetPlayerHomeData(); }
 
 void HomeLandRunMainPage::SetPlayerHomeData() {
   const auto& home = HomeLandData::Instance();

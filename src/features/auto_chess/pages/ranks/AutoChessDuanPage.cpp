@@ -66,7 +66,7 @@ void AutoChessDuanPage::ShowPosition(int position, int span) {
 
 // The effect comes a moment after the page.
 void AutoChessDuanPage::TakeRing(Node* played) {
-  ring = played ? played->GetBelow<Renderer>() : nullptr;
+  ring = played ? played->GetBelow<Renderer>(true) : nullptr;  // a talk may hide it
   FillRing(ringFill);
 }
 
