@@ -95,13 +95,18 @@ void RefreshWhatTasksShow() {
 }
 
 Running SceneBase::Run(Routine routine) {
-  Running running = CoroutineManager::Instance().Run(std::move(routine));
-  lasting.Add([running]() mutable { running.Stop(); });
-  return running;
+  const Running running = CoroutineManager::Instance().Run(std::move(routine));
+  std::erase_if(runs, std::mem_fn(&Running::Done));
+  return runs.emplace_back(running);
+}
+
+void SceneBase::EndVisit() {
+  for (Running& run : std::exchange(runs, {})) run.Stop();
+  lasting.End();
 }
 
 void SceneBase::Init(const TableSceneClient& row, Any extra) {
-  lasting.End();
+  EndVisit();
   SceneID = row.id;
   SceneName = row.sceneName;
   SceneData = &row;
@@ -336,6 +341,6 @@ void SceneBase::Destroy() {
   PathUtil::Instance().Clear();
   GameTimeManager::Instance().Reset();
   GameObjActionManager::Instance().UnInit();
-  lasting.End();
+  EndVisit();
   if (SceneData && !SceneData->bgSound.empty()) AudioTool::Instance().UnloadAudio(std::string(SceneData->bgSound));
 }

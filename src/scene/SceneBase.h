@@ -101,6 +101,7 @@ class SceneBase : public Object, public Hearing {
   Routine Load();
   void LoadGround();
   Routine PostEnterAfterPlots();
+  void EndVisit();
   void OnPlayerInfo();
   bool RejoinFight();
   void Interrupt();
@@ -129,4 +130,5 @@ class SceneBase : public Object, public Hearing {
   bool isInterrupted = false;  // by a battle or a lost connection: only a new entry goes on
   bool isUiLoaded = false, isBehindBattle = false, isBehindPlot = false;
   Scope lasting;
+  std::vector<Running> runs;
 };

@@ -148,30 +148,36 @@ TEST_F(Pages, BeginWhatTheyWereToRunOnceTheUiIsShown) {
 TEST_F(Pages, SleepWhileTheyAreHiddenAndThenGoOn) {
   struct Part : Component {
     std::string log;
-    void OnEnable() override { Run(Say('n')); }  // begins anew each time
+    void OnEnable() override { Run(Say('n')); }
     Routine Say(char c) {
       co_await Seconds(0.2f);
       log += c;
     }
   };
+  struct Ending : Part {
+    void OnDisable() override { log += 'e'; }  // so it is told, and begins anew
+  };
   OpenPage("PageA");
   Part& part = MakeNode("part", &manager().CurrentPage()->node).Add<Part>();
   Part& closed = MakeNode("closed", &manager().CurrentPage()->node).Add<Part>();
-  for (Part* each : {&part, &closed}) {
+  Part& ending = MakeNode("ending", &manager().CurrentPage()->node).Add<Ending>();
+  for (Part* each : {&part, &closed, &ending}) {
     each->Run(each->Say('r'));
     each->CallLater(0.2f, [each] { each->log += 'c'; });
   }
   manager().HideUI();
   closed.node.SetActive(false);
   Advance(1);
-  EXPECT_EQ(part.log, "");
+  EXPECT_EQ(part.log + ending.log, "e");
   manager().ShowUI();
   closed.node.SetActive(true);
   Frames(2);
-  EXPECT_EQ(part.log, "cr");
+  EXPECT_EQ(part.log, "cnr");
+  EXPECT_EQ(ending.log, "ecr");
   Advance(1);
-  EXPECT_EQ(part.log, "crn");
-  EXPECT_EQ(closed.log, "cn") << "its routine has ended with it";
+  EXPECT_EQ(part.log, "cnr");
+  EXPECT_EQ(ending.log, "ecrn");
+  EXPECT_EQ(closed.log, "cn") << "its routines have ended with it";
 }
 
 TEST_F(Pages, CoverTheWorldOnlyWhileTheyAreSeen) {

@@ -8,7 +8,8 @@
 class InfinityScrollView : public Component {
  public:
   enum class Direction { Horizontal, Vertical };
-  static constexpr int Order = 1;  // after the scroll view itself
+  static constexpr int Order = 1;        // after the scroll view itself
+  static constexpr bool Sleeps = false;  // what it was told meanwhile is filled in when it is seen again
 
   void Setup(int count);       // keeps the place where it stands; all that is in view is filled before this returns
   void InternalReload();       // the same without a new count: for those who have just moved the content

@@ -19,7 +19,8 @@ class Component : public Object, public Hearing {
   void SetEnabled(bool value);
   bool IsActive() const { return enabled && node.ActiveInTree(); }
 
-  // Starts a routine, whose first stretch runs within this call. It ends with this component's activity.
+  // Starts a routine, whose first stretch runs within this call. It ends with this component's activity, but sleeps
+  // behind the curtain.
   Running Run(Routine routine);
   void StopAll();
 
@@ -46,8 +47,9 @@ class Component : public Object, public Hearing {
   ClassInfo& info;
   bool enabled = true;
   bool created = false, started = false, destroyed = false, ended = false;
-  bool bound = false;  // its declared members have found their parts
-  bool live = false;   // between OnEnable and OnDisable
+  bool bound = false;   // its declared members have found their parts
+  bool live = false;    // between OnEnable and OnDisable
+  bool asleep = false;  // live, but behind the curtain
   struct Extras;
   std::unique_ptr<Extras> extras;
   Extras& More();
@@ -75,6 +77,8 @@ ClassInfo& ClassInfo::Of() {
     made.overrides |= uint64_t{1} << static_cast<int>(Call::name);
     ENGINE_CALLS(CALL_OVERRIDDEN)
 #undef CALL_OVERRIDDEN
+    made.sleeps = !made.Overrides(Call::OnDisable);
+    if constexpr (requires { T::Sleeps; }) made.sleeps = T::Sleeps;
     return made;
   }();
   return info;

@@ -49,7 +49,10 @@ void Life::EnabledChanged(Component& component) { component.enabled ? Enable(com
 
 void Life::ActivityChanged(Node& node) {
   const bool value = node.active && (node.parent ? node.parent->activeInTree : node.scene != nullptr);
-  if (value == node.activeInTree) return;
+  if (value == node.activeInTree) {
+    if (!value) EndSleepBelow(node);
+    return;
+  }
   std::vector<Handle<Component>> changed;
   Collect(node, value, changed);
   Announce(value, changed);
@@ -100,21 +103,40 @@ void Life::Create(Component& component) {
   }
 }
 
+// Behind the curtain something else has switched them off, too.
+void Life::EndSleepBelow(Node& node) {
+  if (!The<Routines>().IsCurtainDown()) return;
+  std::vector<Handle<Component>> sleepers;
+  node.Walk([&](Node& below) {
+    for (Component* component : below.components) {
+      if (component->asleep) sleepers.emplace_back(*component);
+    }
+    return true;
+  });
+  for (auto& component : sleepers) {
+    if (component) Disable(*component);
+  }
+}
+
 void Life::Enable(Component& component) {
+  if (component.asleep && component.IsActive()) {
+    component.asleep = false;
+    return TheEngine().Join(component, component.started);
+  }
   if (component.live || component.ended || !component.IsActive() || component.IsGone()) return;
   if (!component.created) Create(component);
   if (component.live || !component.IsActive() || component.IsGone()) return;
   component.live = true;
   TheEngine().Join(component, component.started);
   if (component.Class().Overrides(Call::OnEnable)) {
-    const Enabling enabling(&component.node);
+    const Enabling enabling(component.Class().sleeps ? nullptr : &component.node);
     GuardedCall(component, "OnEnable", [&] { component.OnEnable(); });
   }
 }
 
 // Behind the curtain they sleep, but for those that begin anew.
-void Life::StopRoutines(Component& component) {
-  if (!The<Routines>().IsBehindCurtain(component)) return component.StopAll();
+void Life::StopRoutines(Component& component, bool isBehindCurtain) {
+  if (!isBehindCurtain) return component.StopAll();
   if (!component.extras) return;
   for (const auto& run : std::vector(component.extras->runs)) {
     if (run->beginsAnew) run->Stop();
@@ -123,9 +145,13 @@ void Life::StopRoutines(Component& component) {
 
 void Life::Disable(Component& component) {
   if (!component.live || component.IsActive()) return;
-  component.live = false;
+  const bool isBehindCurtain = The<Routines>().IsBehindCurtain(component);
+  if (isBehindCurtain && component.asleep) return;
+  component.asleep = isBehindCurtain && component.Class().sleeps;
+  component.live = component.asleep;
   TheEngine().Leave(component);
-  StopRoutines(component);
+  StopRoutines(component, isBehindCurtain);
+  if (component.asleep) return;
   if (component.Class().Overrides(Call::OnDisable)) {
     GuardedCall(component, "OnDisable", [&] { component.OnDisable(); });
   }

@@ -24,6 +24,7 @@ class Life {
   static void Create(Component& component);
   static void Enable(Component& component);
   static void Disable(Component& component);
-  static void StopRoutines(Component& component);
+  static void StopRoutines(Component& component, bool isBehindCurtain);
+  static void EndSleepBelow(Node& node);
   static void End(Component& component);
 };

@@ -99,7 +99,7 @@ std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, Component& owner) {
 }
 
 bool Routines::IsBehindCurtain(const Component& owner) const {
-  if (!curtain || curtain->Active() || !owner.Enabled()) return false;
+  if (!IsCurtainDown() || !owner.Enabled()) return false;
   const Node* above = &owner.node;
   while (above && above->Active()) above = above->Parent();
   return curtain == above;

@@ -50,6 +50,7 @@ class Routines {
   // What only the curtain hides sleeps until it has risen, and then goes on. What it is told to run meanwhile begins
   // then.
   Handle<Node> curtain;
+  bool IsCurtainDown() const { return curtain && !curtain->Active(); }
   bool IsBehindCurtain(const Component& owner) const;
   std::shared_ptr<RoutineRun> BeginBehindCurtain(Component& owner, Routine routine);
   void CurtainHasRisen();

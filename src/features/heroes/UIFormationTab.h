@@ -13,11 +13,12 @@ class UIFormationPage;
 // After `SwitchHero`, and when the hero's properties change, comes a `ReShowTab`.
 class UIFormationTab : public SubContentBase {
  public:
+  static constexpr bool Sleeps = true;
   Setting<bool> isShowModel{this, "isShowModel", true};  // whether the player may turn the hero meanwhile
 
   void OnShowTab() override { node.SetActive(true); }
   void CloseTab() override;
-  void OnDisable() override { SetShow(false); }  // it hears nothing from now on, also behind a hidden UI
+  void OnDisable() override { SetShow(false); }  // it hears nothing from now on
   virtual void SwitchHero(const std::shared_ptr<HeroData>&) {}
   virtual void ResetLayout() {}        // the screen has changed between fighters and assistants
   virtual void OpenSecondaryPage() {}  // the page of its own that somebody was sent to

@@ -21,7 +21,7 @@ struct RecruitOpenParams {
 // Where heroes are recruited: in a tavern, from one of several pools. It is opened with the type of a pool, or without.
 class RecruitPage : public QXPage {
  public:
-  static constexpr auto Intended = "looks:ADVANCED_RECRUIT";  // more tickets than the player has seen
+  static constexpr auto Intended = "looks:ADVANCED_RECRUIT talk";  // more tickets than before; a talk closes it
   static inline Handle<RecruitPage> currentPage;
 
   void DoOpen() override;

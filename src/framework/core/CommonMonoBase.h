@@ -6,6 +6,8 @@
 // while they are shown.
 class CommonMonoBase : public Component {
  public:
+  static constexpr bool Sleeps = true;  // a talk that hides it doesn't close it
+
   virtual void RegisterEvent() {}
   virtual void UnRegisterEvent() {}
   virtual void OnOpen() {}

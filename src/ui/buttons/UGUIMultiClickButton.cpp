@@ -1,8 +1,6 @@
 #include "ui/buttons/UGUIMultiClickButton.h"
 
 #include "base/Clock.h"
-#include "base/The.h"
-#include "engine/routines/Routines.h"
 
 static Class<UGUIMultiClickButton> uGUIMultiClickButtonEntry{"UGUIMultiClickButton"};
 
@@ -11,11 +9,6 @@ double UGUIMultiClickButton::Now() const { return ignoreTimeScale ? TheClock().u
 void UGUIMultiClickButton::OnClick(PointerEvent&) {
   lastClickTime = Now();
   ++clickCount;
-}
-
-// A click before a talk counts after it.
-void UGUIMultiClickButton::OnDisable() {
-  if (!The<Routines>().IsBehindCurtain(*this)) clickCount = 0;
 }
 
 void UGUIMultiClickButton::OnFrame() {

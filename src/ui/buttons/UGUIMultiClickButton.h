@@ -4,6 +4,8 @@
 // Counts clicks that follow each other quickly, and tells of them as one when no more can come.
 class UGUIMultiClickButton : public Component {
  public:
+  static constexpr bool Sleeps = true;  // a click before a talk counts after it
+
   Callback<void(UGUIMultiClickButton&)> onSingleClickEvent, onDoubleClickEvent;
   Callback<void(UGUIMultiClickButton&, int count)> onMultiClickEvent;
   Setting<float> clickInterval{this, "clickInterval", 0.25f};
@@ -12,7 +14,7 @@ class UGUIMultiClickButton : public Component {
 
   void OnClick(PointerEvent& event) override;
   void OnFrame() override;
-  void OnDisable() override;
+  void OnDisable() override { clickCount = 0; }
 
  private:
   double Now() const;

@@ -8,6 +8,8 @@
 //   track->Show(levels, currentLevel);                           // outline: track @RewardTrack
 class RewardTrack : public Component {
  public:
+  static constexpr bool Sleeps = true;  // after a talk it stands where the player has left it
+
   void Show(std::vector<TrackLevel> shown, int currentLevel);
   bool CanClaim() const;
   Event<int, int> onReceive{this, "onReceive"};

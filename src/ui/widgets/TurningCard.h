@@ -6,6 +6,7 @@
 // Outline: card.cover  back.primary.cover  front.card.cover
 class TurningCard : public Component {
  public:
+  static constexpr bool Sleeps = true;  // behind a talk it waits in the middle of its turn
   static constexpr float turnTime = 0.3f, popTime = 0.15f;
 
   void Show(bool isFaceUp);  // at once

@@ -1,9 +1,6 @@
 #include "features/collections/figures/PersonalityModelContent.h"
 
-#include "base/Find.h"
-#include "base/The.h"
 #include "common/PageShortcuts.h"
-#include "engine/routines/Routines.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "network/Talk.h"
 #include "scene/SceneManager.h"
@@ -38,11 +35,6 @@ void PersonalityModelContent::RegisterEvent() {
 
 void PersonalityModelContent::OnOpen() { Tell(msg::CSPersonalityInfo{}); }
 
-// After a talk the player still looks at the same one.
-void PersonalityModelContent::OnClose() {
-  if (!The<Routines>().IsBehindCurtain(*this)) curTableId = 0;
-}
-
 void PersonalityModelContent::OnSCPersonalityInfo(const msg::SCPersonalityInfo& info) {
   itemobj.Show(info.personalityDatas, [this](PersonalityModelLeftItem& item, const auto& data) {
     item.RefreshUI(PersonalityModelLeftItemData(*data), {this, &PersonalityModelContent::CallBack});
@@ -51,7 +43,6 @@ void PersonalityModelContent::OnSCPersonalityInfo(const msg::SCPersonalityInfo& 
   for (const auto& data : info.personalityDatas) {
     if (data->state == msg::PersonalityState::EQUIP) wanted = data->id;
   }
-  if (Find(info.personalityDatas, &msg::PersonalityInfo::id, curTableId)) wanted = curTableId;
   CallBack(wanted);
 }
 

@@ -25,7 +25,6 @@ class PersonalityModelContent : public DecorateFarmePanelBase {
  public:
   void RegisterEvent() override;
   void OnOpen() override;
-  void OnClose() override;
 
  private:
   void OnSCPersonalityInfo(const msg::SCPersonalityInfo& info);

@@ -1,7 +1,5 @@
 #include "features/collections/medals/MedalPanel.h"
 
-#include "base/The.h"
-#include "engine/routines/Routines.h"
 #include "features/collections/Events.h"
 #include "framework/events/EventManager.h"
 #include "protocol/common.h"
@@ -12,17 +10,13 @@
 
 void MedalPanel::RegisterEvent() { On(CommonEvent::RefreshMedalPage, &MedalPanel::OnRefreshMedalPage); }
 
-void MedalPanel::OnClose() { lookedAt = The<Routines>().IsBehindCurtain(*this) ? curData.tableId : 0; }
-
 void MedalPanel::OnRefreshMedalPage(int type) {
   const auto* medals = type == medalType ? MedalModelManager::Instance().GetItemDatasByType(type) : nullptr;
   if (!medals) return;
   itemObj.Show(*medals, [this](MedalContentItem& item, const MedalContentItemDataBase& data) {
     item.RefreshUI(data, {this, &MedalPanel::CallBack});
   });
-  const int before = std::exchange(lookedAt, 0);
-  const bool isThere = std::ranges::count(*medals, before, &MedalContentItemDataBase::tableId) > 0;
-  if (!medals->empty()) CallBack(isThere ? before : medals->front().tableId);
+  if (!medals->empty()) CallBack(medals->front().tableId);
 }
 
 void MedalPanel::CallBack(int id) {

@@ -9,7 +9,6 @@ class MedalPanel : public DecorateFarmePanelBase {
   explicit MedalPanel(int medalType) : medalType(medalType) {}
   void RegisterEvent() override;
   void OnOpen() override { MedalModelManager::Instance().SendCSMedalInfo(medalType); }
-  void OnClose() override;
 
  protected:
   virtual void RefreshRight() = 0;  // all that only this kind has
@@ -29,5 +28,4 @@ class MedalPanel : public DecorateFarmePanelBase {
   Ui<Button> cancelUseBtn{this, "cancelUseBtn", &MedalPanel::OnCancelUseBtn};
   Ui<Button> unlockBtn{this, "unlockBtn", &MedalPanel::OnUnlockBtn};  // hidden: so far medals are earned, not bought
   const int medalType;
-  int lookedAt = 0;  // before a talk
 };

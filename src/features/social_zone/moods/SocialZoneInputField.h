@@ -9,6 +9,8 @@ struct ExpressionInputLink;
 // text.
 class SocialZoneInputField : public Component {
  public:
+  static constexpr bool Sleeps = true;  // what is being written outlasts a talk
+
   Callback<void(int64_t beReplierId, const std::string& text)> onSendClickCallBack;  // -1: it answers nobody
 
   void OnCreate() override;

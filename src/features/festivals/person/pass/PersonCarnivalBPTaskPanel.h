@@ -6,6 +6,8 @@
 // The tasks of the season's pass, a tab for each group. What is claimed is told by `PersonCanival_BPExpChange`.
 class PersonCarnivalBPTaskPanel : public Component {
  public:
+  static constexpr bool Sleeps = true;  // a tip that is being read stays
+
   void OnEnable() override;
   void OnDisable() override { tip.SetActive(false); }
 

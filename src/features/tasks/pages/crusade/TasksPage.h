@@ -9,8 +9,8 @@
 class TasksPage : public QXPage {
  public:
   static TasksPageParam Sample() { return {}; }
-  static constexpr auto Intended =  // what a chest tells of itself lies over the rest
-      "overlap:tipTitleText overlap:tipContentText swallowed:sweepButton swallowed:acceptButton";
+  static constexpr auto Intended =  // what a chest tells of itself lies over the rest, until the page is told anew
+      "overlap:tipTitleText overlap:tipContentText swallowed:sweepButton swallowed:acceptButton talk:itemButton";
   void DoOpen() override;
   void DoReopen() override;
   void DoRefresh() override;
