@@ -74,6 +74,28 @@ TEST_F(BattleFlowTest, ABattleThatNeverBeginsLeadsBackToTheScene) {
   EXPECT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
 }
 
+TEST_F(BattleFlowTest, WhoWaitsLongForTheOthersAsksWhetherTheFightGoesOn) {
+  const auto wait = [&] {
+    server.Ignore<msg::CSFightLoadStatus>();
+    AskForFight(Skirmish());
+    ASSERT_TRUE(Until([&] { return server.Last<msg::CSFightLoadStatus>(); }));
+    Advance(55);
+    EXPECT_FALSE(server.Last<msg::CSFightReconnect>());
+  };
+  GivenHeartbeat();
+  wait();
+  EXPECT_TRUE(UntilBattleIs(State::HeroAttackWait));
+  EXPECT_EQ(server.Last<msg::CSFightReconnect>()->fightUid, TheBattle().fightUid);
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+
+  server.Forget();
+  server.Answer([](const msg::CSFightReconnect&) { return msg::SCFightReconnect{}; });
+  wait();
+  EXPECT_TRUE(Until([] { return !BattleViewManager::enabled() && TheScene().HasEntered(); }));
+  EXPECT_GT(std::ranges::count(Texts(), "That fight is over already"), 0);
+}
+
 TEST_F(BattleFlowTest, ATurnWithoutASkillIsReportedAfterASecond) {
   GivenSilentFight();
   Push(msg::SCNextActionReady{.roundNum = 1, .actionBeforeExport = msg::SkillCellExport{.target = crab}});

@@ -15,6 +15,8 @@
 #include "protocol/explore.h"
 #include "protocol/secret_place.h"
 #include "protocol/system.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
 #include "ui/MessageBoxManager.h"
 
 BattleConnectLayer* BattleConnectLayer::Live() {
@@ -27,6 +29,11 @@ void BattleConnectLayer::LeaveForScene() {
   auto& battles = BattleManager::Instance();
   battles.End();
   if (battles.GetCurResolve()) battles.GetCurResolve()->OnRetreat();
+}
+
+void BattleConnectLayer::LeaveLostFight() {
+  LeaveForScene();
+  Tip(T("FightOverMeanwhile"));
 }
 
 void BattleConnectLayer::Initialize() {
@@ -136,4 +143,9 @@ void BattleConnectLayer::CSFightAutoSetting(int autoState) { Tell(msg::CSFightAu
 void BattleConnectLayer::CSFightSkipRequest() { Tell(msg::CSFightSkipRequest{}); }
 void BattleConnectLayer::CSFightExitRequest() { Tell(msg::CSFightPlayerExit{.fightUid = viewCtrl.fightUid}); }
 void BattleConnectLayer::CSFightRefresh() { Tell(msg::CSFightRefresh{}); }
-void BattleConnectLayer::CSFightReconnect(int64_t fightUid) { Ask(msg::CSFightReconnect{fightUid}); }
+
+// `BattleManager` hears of the room.
+Routine BattleConnectLayer::CSFightReconnect(int64_t fightUid) {
+  const auto reply = co_await Ask(msg::CSFightReconnect{fightUid});
+  if (!reply || !reply->room) LeaveLostFight();
+}

@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "battle/layers/IBattleMessageLayer.h"
+#include "engine/routines/Routine.h"
 #include "protocol/Message.h"
 
 namespace msg {
@@ -19,6 +20,7 @@ class BattleConnectLayer : public IBattleMessageLayer {
   using IBattleMessageLayer::IBattleMessageLayer;
   static BattleConnectLayer* Live();  // none where the battle has another source
   static void LeaveForScene();        // without a result
+  static void LeaveLostFight();       // and says that it is over
 
   void Initialize() override;
   void Tick() override;
@@ -35,7 +37,7 @@ class BattleConnectLayer : public IBattleMessageLayer {
   void CSFightExitRequest() override;
   void CSFightRefresh();
   void ForceDeal() { CSFightRefresh(); }
-  void CSFightReconnect(int64_t fightUid);
+  static Routine CSFightReconnect(int64_t fightUid);  // joins the fight anew if it goes on, and leaves it if not
 
  private:
   void Enqueue(const Message& message);

@@ -43,7 +43,10 @@ void ResLoadState::Enter() {
   LoadData();
 }
 
-void ResLoadState::Leave() { LadderFightVS::UnLoad(); }
+void ResLoadState::Leave() {
+  asking.Stop();
+  LadderFightVS::UnLoad();
+}
 
 void ResLoadState::LoadData() {
   loadStep = ResLoadStep::LoadData;
@@ -53,11 +56,20 @@ void ResLoadState::LoadData() {
   On([this](const msg::SCReplayData&) { askedAt = TheClock().unscaledTime; });  // a long recording comes in parts
 }
 
+bool ResLoadState::HasWaited(double seconds) const { return TheClock().unscaledTime - askedAt > seconds; }
+
 // The server has announced the battle, but may have settled it by itself. A file tells by itself when it fails.
-void ResLoadState::GiveUpAfter(double seconds) const {
-  if (dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer()) || TheClock().unscaledTime - askedAt <= seconds) return;
+void ResLoadState::AwaitData() const {
+  if (dynamic_cast<CDNReadReplayLayer*>(&viewCtrl.Layer()) || !HasWaited(longestWait)) return;
   Log::Warning("the server announced a battle that never began");
-  BattleConnectLayer::LeaveForScene();
+  BattleConnectLayer::LeaveLostFight();
+}
+
+// They may load slowly, or the fight may have ended without them.
+void ResLoadState::AwaitOthers() {
+  auto* live = BattleConnectLayer::Live();
+  if (live && asking.Done() && HasWaited(3 * longestWait))
+    asking = viewCtrl.manager.Run(live->CSFightReconnect(viewCtrl.fightUid));
 }
 
 void ResLoadState::OnFightDataCallback(const msg::SCFightBegin& begin) {
@@ -122,7 +134,7 @@ void ResLoadState::Update() {
     case ResLoadStep::PlayVs:
       if (HasPlayed("VS_1")) LoadData();
       break;
-    case ResLoadStep::LoadData: return GiveUpAfter(longestWait);
+    case ResLoadStep::LoadData: return AwaitData();
     case ResLoadStep::LoadScene:
       if (isSceneLoadComplete && viewCtrl.manager.IsBattlePanelLoaded()) LoadUnitAndOthers();
       break;
@@ -130,7 +142,7 @@ void ResLoadState::Update() {
       if (!viewCtrl.manager.loadEventManager->IsLoading()) EndLoading();
       break;
     case ResLoadStep::LoadEnd:
-      if (!IsNoticeLoadOver()) return GiveUpAfter(3 * longestWait);  // the others may load slowly
+      if (!IsNoticeLoadOver()) return AwaitOthers();
       if (!IsOpeningOver()) break;
       loadStep = isLoadAni ? ResLoadStep::PlayVsEnd : ResLoadStep::Over;
       playVsPassTime = 0;

@@ -27,7 +27,9 @@ class ResLoadState : public BattleState, public IResLoadState {
  private:
   enum class ResLoadStep { None, PlayVs, LoadData, LoadScene, LoadUnitAndOthers, LoadEnd, PlayVsEnd, Over };
   void LoadData();
-  void GiveUpAfter(double seconds) const;
+  bool HasWaited(double seconds) const;
+  void AwaitData() const;
+  void AwaitOthers();
   void InitFightData(const msg::Ref<msg::FightRoom>& roomData);
   Routine LoadScene();
   void LoadUnitAndOthers();
@@ -42,4 +44,5 @@ class ResLoadState : public BattleState, public IResLoadState {
   bool isDataLoaded = false, isSceneLoadComplete = false, isLoadAni = false;
   float totalEplasedTime = 0, playVsPassTime = 0;
   double beginTime = 0, askedAt = 0;
+  Running asking;
 };
