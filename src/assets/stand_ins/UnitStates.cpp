@@ -56,7 +56,7 @@ constexpr UnitState unitStates[] = {
     {"stand01", Loops, "stand"},
     {"stand02", GoesHome, "win"},
     {"stand03", Loops, "work"},
-    {"stand04", GoesHome, "wave"},
+    {"stand04", GoesHome, "wave open"},
 };
 
 struct MotionWords {
@@ -111,15 +111,22 @@ class UnitStateList {
     added.name = state.name;
     if (!state.group.empty()) added.path = fmt::format("Base Layer.{}.{}", state.group, state.name);
     if (!state.trigger.empty()) added.exits.push_back({std::string(state.next), state.trigger});
-    if (state.ending == GoesHome) added.exits.push_back({home});
+    const auto motion = MotionOf(state);
+    const bool opens = motion != motions.end() && motion->first == "open";  // and stays so
+    if (state.ending == GoesHome && !opens) added.exits.push_back({home});
     SetClip(state, length);
   }
 
-  void SetClip(const UnitState& state, float length) {
+  art::Library::Motions::const_iterator MotionOf(const UnitState& state) const {
     auto found = motions.find(state.name);
     for (const auto name : text::Split(state.motions, " ")) {
       if (found == motions.end()) found = motions.find(name);
     }
+    return found;
+  }
+
+  void SetClip(const UnitState& state, float length) {
+    auto found = MotionOf(state);
     if (found == motions.end() && length <= 0 && state.ending != Loops) length = 1;
     if (found == motions.end()) found = motions.find("stand");
     static const art::Motion still{[] {

@@ -39,6 +39,11 @@ TEST_F(GatherBySkill, EachHitAddsToWhatTheChestGives) {
   EXPECT_EQ(server.Last<msg::CSSceneGameGather>()->decideCount, 2);
   EXPECT_EQ(server.Last<msg::CSSceneGameGather>()->guid, chest.GUID);
   EXPECT_TRUE(Until([] { return PageManager::Instance().IsOpen("GetPage"); }));
+  ClosePage("GetPage");
+  Advance(1);
+  KeepPicture("gather_open");
+  Press("TaskPickBoxQTEPage/leaveBtn");
+  EXPECT_FALSE(PageManager::Instance().IsOpen("TaskPickBoxQTEPage"));
 }
 
 TEST_F(GatherBySkill, ByItselfItBringsOnlyTheLeast) {

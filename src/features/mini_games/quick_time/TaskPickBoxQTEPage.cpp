@@ -23,7 +23,7 @@ void TaskPickBoxQTEPage::DoOpen() {
   fishUI.SetActive(isFish);
   boxUI.SetActive(!isFish);
   btnText = T("QteStart");
-  btnRoot.SetActive(false);
+  for (const auto* root : {&btnRoot, &overRoot}) root->SetActive(false);
   qteCheck.SetActive(false);
   qteCheck->Renew();
   decidedCount = 0;
@@ -76,6 +76,7 @@ void TaskPickBoxQTEPage::OnDecidedCallback(bool result, std::string_view items) 
 
 void TaskPickBoxQTEPage::OnQTEEnd(int, std::string_view items) {
   qteUI->OnQTEEnd();
+  overRoot.SetActive(true);
   Tell(msg::CSSceneGameGather{.guid = guid, .decideCount = decidedCount});
   std::ranges::copy(CommonMethod::ParseItemBase(items), std::back_inserter(list));
 }

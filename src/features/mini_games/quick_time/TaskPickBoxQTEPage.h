@@ -35,6 +35,8 @@ class TaskPickBoxQTEPage : public QXPage {
   Ui<Button> startBtn{this, "startBtn", &TaskPickBoxQTEPage::OpenBox};
   Ui<Text> btnText{this, "btnText"};
   Ui<UGUIToggle> toggle{this, "toggle", &TaskPickBoxQTEPage::OnToggle};
+  Ui<Node> overRoot{this, "overRoot"};
+  Ui<Button> leaveBtn{this, "leaveBtn", &TaskPickBoxQTEPage::Close};
   Ui<Button> helpBtn{this, "helpBtn", &TaskPickBoxQTEPage::ClickWEnhao};
   Ui<QTECheckComponent> qteCheck{this, "qteCheck"};
   Ui<QTEUIBox> boxUI{this, "boxUI"};
