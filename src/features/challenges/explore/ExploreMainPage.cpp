@@ -75,7 +75,8 @@ void ExploreMainPage::ShowModel(const TableExploreBoss& boss) {
   if (!hero) return;
   bossName = std::string(hero->heroName);
   const auto* model = ExploreDataBlo::GetHeroModelById(hero->modelId);
-  bossModel->SetModelScale(boss.scale > 0 ? boss.scale : 1);
+  bossTransform->rect->SetAnchored3D({boss.XAxis, boss.YAxis, boss.ZAxis});
+  bossTransform->SetLocalScale(Vec3::one * (boss.scale > 0 ? boss.scale : 1));
   if (model && std::exchange(modelId, hero->modelId) != hero->modelId)
     bossModel->SetModel(model->ModelRes, "_town", "UI");
   if (const auto* action = ExploreDataBlo::GetHeroSceneAction(boss.displayHeroId))

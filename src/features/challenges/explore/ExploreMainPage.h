@@ -51,6 +51,7 @@ class ExploreMainPage : public QXPage {
 
   Cell<ExploreLevelTab> BtnList{this, "BtnList"};
   Ui<TextureKit> bgImage{this, "bgImage"};
+  Ui<Node> bossTransform{this, "bossTransform"};  // where the model stands, and how large
   Ui<UIModelKit> bossModel{this, "bossModel"};
   Ui<Node> effectRoot{this, "effectRoot"};
   Ui<Text> bossName{this, "bossName"}, score{this, "score"}, power{this, "power"}, grade{this, "grade"};
