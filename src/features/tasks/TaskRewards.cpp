@@ -63,11 +63,20 @@ void ShowTeamReward(const msg::SCPushDailyTaskRewardNotice& notice) {
 }
 }
 
+// "Task finished" and its rewards, which would lie over a page.
+static bool AreWordsShown() {
+  const auto& effects = UIEffectManager::GetEffectQueueManager(UIEffectQueueId::NORMAL);
+  return effects.curEffect || !effects.uiEffectQueue.empty() || !effects.uiEffectList.empty();
+}
+
 // What the crew did on its own comes with a page of its own.
 Routine TaskLogic::ShowRewardNotice(msg::Ref<msg::SCPushDailyTaskRewardNotice> notice) {
-  constexpr float untilFightEnds = 1.5f, untilCrewIsBack = 5.5f;
+  constexpr float untilFightEnds = 1.5f, longestWords = 5, untilCrewIsBack = 5.5f;
   const bool isSweep = notice->isSweep == 1;
-  if (!isSweep) co_await Seconds(untilFightEnds);
+  if (!isSweep) {
+    co_await Seconds(untilFightEnds);
+    co_await Until([latest = TheClock().time + longestWords] { return !AreWordsShown() || TheClock().time >= latest; });
+  }
 
   if (notice->taskType == TaskType::LOOPONE && isSweep) {
     const auto gained = CommonMethod::ExtractExpFromItemList(Joined({notice->loopReward, RewardsOfSteps(*notice)}));

@@ -12,6 +12,7 @@
 #include "protocol/raid.h"
 #include "protocol/task.h"
 #include "startup/loading/CountDown.h"
+#include "ui/effects/UIEffectManager.h"
 #include "ui/pages/PageManager.h"
 
 using enum TargetState;
@@ -154,6 +155,15 @@ TEST_F(TaskPlacesTest, ATeamsRewardIsShownOnceTheFightIsOver) {
     Advance(1);
     EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
   }
+}
+
+TEST_F(TaskPlacesTest, TheRewardsPageWaitsForTheWordsThatItWouldLieBelow) {
+  for (int i = 0; i < 2; ++i) UIEffectManager::PlayEffectQueue(UIEffectResId::EffectId_TaskFinished);
+  Push(msg::SCPushDailyTaskRewardNotice{.taskType = TaskType::LOOPONE});
+  Advance(2.5);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("DailyTaskRewardPageV2"));
+  Advance(1);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("DailyTaskRewardPageV2"));
 }
 
 TEST_F(TaskPlacesTest, ATeamsTaskBeginsWhenTheTeamIsThere) {
