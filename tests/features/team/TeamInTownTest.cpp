@@ -80,18 +80,21 @@ TEST_F(TeamInTown, IsFoundFilledAndLedThroughTheWorldIntoAFight) {
 }
 
 TEST_F(TeamInTown, SeesTheWayToItsTarget) {
-  constexpr int wildCoast = 40;
+  constexpr int wildCoast = 40, tasksTogether = 20;
   Tap("TownLeftBar(Clone)/toggles/1");
   Tap("createTeam");
-  TeamMsg::CSChangeTeamTarget(Data<TeamData>().CurrentTeam()->teamId, wildCoast, 10, 60);
-  ASSERT_TRUE(Soon([] { return Data<TeamData>().AimedTargetId() == wildCoast; }));
-  OpenPage("UITaskPage");
-  Advance(1);
-  OpenPage("TeamPage");
-  Advance(1);
-  Tap("goTargetBtn");
-  EXPECT_EQ(PageManager::Instance().CurrentPage()->Name(), "TownPage");
-  EXPECT_TRUE(AutoPathManager::IsPlayerInAutoPathState());
+  for (const int target : {wildCoast, tasksTogether}) {
+    TeamMsg::CSChangeTeamTarget(Data<TeamData>().CurrentTeam()->teamId, target, 10, 60);
+    ASSERT_TRUE(Soon([=] { return Data<TeamData>().AimedTargetId() == target; }));
+    OpenPage("UITaskPage");
+    Advance(1);
+    OpenPage("TeamPage");
+    Advance(1);
+    Tap("goTargetBtn");
+    EXPECT_EQ(PageManager::Instance().CurrentPage()->Name(), "TownPage");
+    EXPECT_TRUE(AutoPathManager::IsPlayerInAutoPathState());
+  }
+  EXPECT_TRUE(Soon([] { return FindShown("TasksPage/teamTab/acceptButton") != nullptr; }, 30)) << "not those for one";
 }
 
 TEST_F(TeamInTown, IsJoinedByTheSearchFollowedAndLeft) {

@@ -25,11 +25,20 @@ static const ModuleEntrance dailyTaskEntrance{"DailyTask", [](const ModuleArgume
                                                     });
                                               }};
 
+static bool IsSentByTeam() {
+  const auto& tasks = TaskLogic::Instance();
+  return tasks.ShouldShowDailyTaskTeamTaskHint &&
+         (!tasks.ShouldShowDailyTaskPersonTaskHint ||
+          tasks.FocusingTownLeftBarItemType == TownLeftBarTaskListItemType::DailyTaskTeamHint);
+}
+
+// An NPC has the same page for everybody.
 std::optional<TasksPageParam> TasksPage::Read(const Any& given) {
   if (given.Is<TasksPageParam>()) return given.Get<TasksPageParam>();
   if (!given.Is<std::string>()) return std::nullopt;
   const auto arguments = CommonMethod::ParsePageArgs(given.Get<std::string>());
   if (!arguments) return std::nullopt;
+  if (IsSentByTeam()) return TasksPageParam{TasksPageTabType::DailyTaskTeam};
   const auto type = text::Parse<int>(arguments->GetOr("type", "0"));
   return type ? std::optional(TasksPageParam{TasksPageTabType(*type)}) : std::nullopt;
 }
@@ -41,13 +50,13 @@ bool TasksPage::IsTeamTaskHere() {
 
 void TasksPage::DoOpen() {
   QXPage::DoOpen();
+  const auto param = Read(Params());  // while it can be told who was sent here
   CommonMethod::StopTaskAutomation();
   auto& tasks = TaskLogic::Instance();
   tasks.SetShowDailyTaskPersonTaskHint(false);
   tasks.SetShowDailyTaskTeamTaskHint(false);
   tasks.ClearDailyTaskTeamCheckLevel();
 
-  const auto param = Read(Params());
   if (!param) return Close();
   On(CommonEvent::ON_REPUTATION_INFO_UPDATE, [this] { reputationUI->Refresh(); });
   On(CommonEvent::ON_GOT_REPUTATION_REWARD, &TasksPage::OnRewardClaimed);
