@@ -37,6 +37,21 @@ class TalksTest : public Paged {
   void Answer(int cell, int option) { Press(fmt::format("Choice[Option]-{}-{}", cell, option)); }
 };
 
+TEST_F(TalksTest, WhatFilmedBeforeATalkFilmsOnAfterwards) {
+  using enum CameraTools::CameraType;
+  GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 2}, {.dialogId = 2}});
+  auto& cameras = CameraTools::Instance();
+  cameras.SwitchMysteriousSeaCamera();
+  cameras.mysteriousSeaCamera->SetPosition({3, 20, 5});
+  DialogHelper::OpenDialog(1);
+  Advance(1);
+  EXPECT_EQ(cameras.CurrentCameraType(), DialogCamera);
+  EXPECT_EQ(MainCamera()->node.Position().y, 20);
+  DialogManager::Instance().ClearAllDialogs(true);
+  Frames(2);
+  EXPECT_EQ(cameras.CurrentCameraType(), MysteriousSeaCamera);
+}
+
 TEST_F(TalksTest, ATapOnTheHarbourMasterLeadsThroughHisTalk) {
   JoyStickManager::NotifyClickObj(*GameNpcManager::Instance().FindNpcByNpcId(harbourMaster));
   ASSERT_TRUE(Until([] { return CellId() == 1001001; }, 6));

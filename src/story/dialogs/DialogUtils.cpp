@@ -31,6 +31,25 @@ struct SavedFigureLight {
   std::optional<FigureLight> light;
 };
 
+using CameraType = CameraTools::CameraType;
+struct FilmedBefore {
+  CameraType type = CameraType::SceneCamera;
+};
+
+void SwitchTo(CameraTools& cameras, CameraType type) {
+  const Node& idleFleet = *cameras.seaHangShipCamera;
+  switch (type) {
+    case CameraType::MysteriousSeaCamera: return cameras.SwitchMysteriousSeaCamera();
+    case CameraType::MainRaidCamera: return cameras.SwitchMainRaidCamera();
+    case CameraType::UnionCamera: return cameras.SwitchUnionCamera();
+    case CameraType::WarChessCamera: return cameras.SwitchWarChessCamera();
+    case CameraType::SeaTreasureCamera: return cameras.SwitchSeaTreasureCamera();
+    case CameraType::HomelandOverviewCamera: return cameras.SwitchHomelandOverviewCamera();
+    case CameraType::SeaHangShipCamera: return cameras.SwitchSeaHangShipCamera(idleFleet.Position(), idleFleet.Euler());
+    default: return cameras.SwitchSceneCamera(false, true);
+  }
+}
+
 SceneCharactorLight* FindFigureLight() { return First(FindAll<SceneCharactorLight>()); }
 
 void Apply(SceneCharactorLight& light, const FigureLight& look) {
@@ -77,8 +96,22 @@ std::optional<DialogUtils::Anchor> DialogUtils::RaidCopyUnitToTransform(std::str
   return Anchor{unit->RealPosition() + Vec3::up * GetModelHeight(unit->ModelId) * faceLevel, -unit->Direction()};
 }
 
-void DialogUtils::SwitchDialogCamera() { CameraTools::Instance().SwitchDialogCamera(); }
-void DialogUtils::CameraSwitchBack() { CameraTools::Instance().SwitchSceneCamera(false, true); }
+// It begins with what was seen, also where another camera than the scene's has filmed.
+void DialogUtils::SwitchDialogCamera() {
+  auto& cameras = CameraTools::Instance();
+  const auto before = cameras.CurrentCameraType();
+  const Camera* filming = cameras.GetCurrentCamera();
+  cameras.SwitchDialogCamera();
+  if (before == CameraType::DialogCamera) return;
+  The<FilmedBefore>().type = before;
+  if (before != CameraType::SceneCamera) CameraTools::CopySettingsToCamera(filming, cameras._dialogCamera, false);
+}
+
+void DialogUtils::CameraSwitchBack() {
+  auto& cameras = CameraTools::Instance();
+  if (cameras.CurrentCameraType() == CameraType::DialogCamera) SwitchTo(cameras, The<FilmedBefore>().type);
+}
+
 Camera* DialogUtils::GetDialogCamera() { return CameraTools::Instance()._dialogCamera; }
 
 void DialogUtils::SaveSceneLightProperties() {
