@@ -9,12 +9,19 @@
 #include "story/cutscene/PlotClipManager.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/PlotManager.h"
+#include "story/scripting/EventDataManager.h"
 #include "story/StoryManager.h"
 #include "tables/TableDialog.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
 struct StoryInTheGameTest : InGame {};
+
+// As her task does.
+void GivenTheLookout(Play& play) {
+  EventDataManager::Instance().LoadSceneConfig(StorySystemType::Task, "lookout", {});
+  play.Advance(0.5);
+}
 
 bool IsPlaying() {
   const auto* clips = PlotClipManager::Existing();
@@ -44,7 +51,7 @@ struct SampleStoryTest : Paged {
 }
 
 TEST_F(SampleStoryTest, TheLookoutShowsTheCaptainAShip) {
-  Advance(1.5);  // until the scene has read its stories
+  GivenTheLookout(*this);
   TheHost().SetPosition({66, TheHost().Position().y, 39});
   Advance(1.5);
   KeepPicture("story_0_lookout");
@@ -81,7 +88,7 @@ TEST_F(SampleStoryTest, ATalkThatHasLedToACutsceneEndsBeforeIt) {
 }
 
 TEST_F(StoryInTheGameTest, PlaysForWhoeverWalksThereWithAPageOpen) {
-  Advance(1.5);
+  GivenTheLookout(*this);
   TheHost().AutoPathTo(TInt3(Vec3{66, 0, 39}));
   OpenPage("BagPage");
   ASSERT_TRUE(Until(&IsPlaying, 60));

@@ -12,7 +12,8 @@ using enum msg::TaskState;
 // What the tasks ask for: people, places and beasts of the tables.
 namespace task_things {
 constexpr int driftwood = 1, plank = 211002, herb = 212001, crab = 200103;
-constexpr int beach = 200112, crabRocks = 200116, herbs = 200115, market = 100108, lostParrot = 1;
+constexpr int beach = 200112, crabRocks = 200116, herbs = 200115, market = 100108, lostParrot = 1, quay = 100111,
+              sail = 2;
 constexpr int thief = 200101, dunes = 200119;
 }
 
@@ -82,11 +83,13 @@ static msg::TaskInfo AfterTheStory() {
 
 static std::vector<msg::TaskInfo> SideTasks() {
   using namespace task_things;
-  constexpr int healer = 100103;
+  constexpr int healer = 100103, lookout = 100108;
   return {
       Task(2001, msg::TaskType::SIDE_LINE, "Wen's empty shelf", "Healer Wen is out of herbs.", healer,
            {Goal(COLLECT_ITEM, "Pick herbs on Palm Shore", herb, 2, {fmt::to_string(herbs), "1", "2"}),
             Goal(HAND_OVER_ITEM, "Bring Healer Wen the herbs", herb, 2, {fmt::to_string(healer)})}),
+      Task(2004, msg::TaskType::SIDE_LINE, "Two masts", "Lookout Nell has seen something.", lookout,
+           {Goal(PASS_TOWN_RUN_MAP, "Look where Lookout Nell points", sail, 0, {fmt::to_string(quay)})}),
   };
 }
 

@@ -9,11 +9,13 @@
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SampleTasks.h"
+#include "protocol/scene.h"
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "startup/LoginLife.h"
+#include "story/StoryManager.h"
 #include "tables/TableSceneArea.h"
 
 using enum TaskState;
@@ -109,6 +111,25 @@ TEST_F(SampleTasksTest, AChapterEndsInTheTownWhereItBeganAndTheNextOneFollows) {
   EXPECT_TRUE(UntilStateIs(parrot, TASK_FINISHED));
   EXPECT_TRUE(Until([] { return TaskData::Instance().chapterInfo->chapterId == 2; }));
   EXPECT_TRUE(Until([] { return FindShown("TownLeftBar/taskItem_1004"); }));
+}
+
+TEST_F(SampleTasksTest, WhatTheLookoutShowsIsSeenForHerTaskAndNeverAgain) {
+  constexpr int twoMasts = 2004;
+  ASSERT_TRUE(Until([] { return TaskData::Instance().GetTask(twoMasts); }));
+  TaskLogic::Instance().AutoCompleteTask(*TaskData::Instance().GetTask(twoMasts));
+  const auto isShown = [&] {
+    Listen();
+    const auto* told = server.Last<msg::CSPlayerPlotStart>();
+    return told && told->plotId == 1001;
+  };
+  ASSERT_TRUE(Until(isShown, 60));
+  EXPECT_TRUE(UntilStateIs(twoMasts, TASK_FINISHED));
+  EXPECT_FALSE(StoryManager::Instance().StoryInRunning());
+  server.Forget();
+  GivenScene(town);
+  TheHost().SetPosition({66, 0, 39});
+  Advance(6);
+  EXPECT_FALSE(server.Last<msg::CSPlayerPlotStart>());
 }
 
 TEST_F(SampleTasksTest, WhatAFightHasBroughtIsLookedAtBeforeTheWayBack) {
