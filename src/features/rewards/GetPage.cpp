@@ -105,6 +105,7 @@ Routine GetPage::Display() {
   HasShownRewardList = true;
   co_await Seconds(minPageDuration - showPageDelay);
   SetMaskButtonActive(true);
+  SetParams({});  // it has been seen: after a fight that begins now it doesn't come back
 }
 
 void GetPage::CloseGetPageManual() {

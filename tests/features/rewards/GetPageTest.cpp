@@ -95,6 +95,20 @@ TEST_F(Received, TheEndOfTheSceneClosesItAndGoesOn) {
   EXPECT_EQ(closed, 1);
 }
 
+TEST_F(Received, AfterAFightOnlyWhatWasNotSeenComesBack) {
+  const auto fight = [] {
+    PageManager::Instance().MarkHistory();
+    PageManager::Instance().RestoreHistory();
+  };
+  Open({.rewardList = Items("1001,211001,2")});
+  fight();
+  ASSERT_TRUE(Page());
+  Advance(2.1);
+  EXPECT_THAT(Icons(), ElementsAre("211001"));
+  fight();
+  EXPECT_FALSE(Page());
+}
+
 TEST_F(Received, EachWhoWaitsForItsEndIsToldOnce) {
   std::vector<int> told;
   for (const int who : {1, 2})

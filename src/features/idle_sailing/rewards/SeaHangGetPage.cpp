@@ -24,13 +24,10 @@ SeaHangGetPage::Parameter SeaHangGetPage::Sample() {
   return param;
 }
 
-static GetPageParamForKRAHangUp ExtraOf(const Any& params) {
-  const auto* given = dynamic_cast<GetPageParamForKRAHangUp*>(params.Get<GetPageParam>().extraParam.get());
-  return given ? *given : GetPageParamForKRAHangUp();
-}
-
 void SeaHangGetPage::SpecialProcess() {
-  const auto extra = ExtraOf(Params());
+  const auto* given = dynamic_cast<GetPageParamForKRAHangUp*>(Params().Get<GetPageParam>().extraParam.get());
+  const auto extra = given ? *given : GetPageParamForKRAHangUp();
+  continueCallback = extra.continueCallback;
   timeObj.SetActive(!extra.botTime.empty());
   botTimeTxt = extra.botTime;
   remainTimesObj.SetActive(extra.showRemainTimes);
@@ -43,7 +40,7 @@ void SeaHangGetPage::SpecialProcess() {
 }
 
 void SeaHangGetPage::GoOn() {
-  const auto next = ExtraOf(Params()).continueCallback;
+  const auto next = continueCallback;
   next();
   Close();
 }

@@ -28,4 +28,5 @@ class SeaHangGetPage : public GetPage {
   Ui<Text> botTimeTxt{this, "botTimeTxt"}, remainTimesTxt{this, "remainTimesTxt"}, costNumTxt{this, "costNumTxt"};
   Ui<Button> speedUpBtnObj{this, "speedUpBtnObj", &SeaHangGetPage::GoOn};
   Ui<GroupSpriteKit> spriteKit{this, "spriteKit"};
+  Callback<void()> continueCallback;
 };
