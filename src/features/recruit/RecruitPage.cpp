@@ -2,6 +2,7 @@
 
 #include "assets/AssetManager.h"
 #include "data/items/ItemLooks.h"
+#include "data/player/StaticData.h"
 #include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
 #include "features/guide/QxGuideFlagManager.h"
@@ -242,6 +243,7 @@ void RecruitPage::SetTabContent(const RecruitPool& info) {
   if (pool == PROMOTERECRUIT) ShowPromoteEffects();
   AddBtnListener({}, {});
   top->SetTopInfo(pool);
+  RefreshItemNum();
 
   const auto* words = Find(poolWords, &PoolWords::pool, pool);
   getWorldTips = words && *words->tip ? T(words->tip) : "";
@@ -317,7 +319,13 @@ void RecruitPage::ShowDiscount(std::string_view picture) {
   buttonDiscount = picture;
 }
 
-void RecruitPage::RefreshItemNum() { top->RefreshItemNum(); }
+void RecruitPage::RefreshItemNum() {
+  top->RefreshItemNum();
+  const auto pool = Pools().GetRecruitInfoByType(selectTab);
+  const auto cost = pool ? First(pool->onceCost) : nullptr;
+  pennants.SetActive(cost && selectTab == PROMOTERECRUIT);
+  if (cost) pennants = Root().GetItemCountById(cost->id, cost->type);
+}
 
 void RecruitPage::SetVideoRecruitUI() {
   root->SetActive(false);

@@ -91,6 +91,7 @@ class RecruitPage : public QXPage {
 
   Ui<Button> onceBtn{this, "onceBtn", &RecruitPage::ClickOnce}, tenBtn{this, "tenBtn", &RecruitPage::ClickTen};
   Ui<Text> onceCostNum{this, "onceCostNum"}, tenCostNum{this, "tenCostNum"};
+  Ui<Text> pennants{this, "pennants"};  // how many the player has: the top bar counts orders beside them
   Ui<TextureKit> onceItemIcon{this, "onceItemIcon"}, tenItemIcon{this, "tenItemIcon"};
   Ui<Text> getWorldTips{this, "getWorldTips"}, getNum{this, "getNum"}, rebateText{this, "rebateText"},
       leftText{this, "leftText"};

@@ -1,4 +1,5 @@
 #include "assets/AssetManager.h"
+#include "data/player/StaticData.h"
 #include "engine/cameras/Camera.h"
 #include "features/player/CaptainTest.h"
 #include "features/recruit/RecruitManager.h"
@@ -50,6 +51,21 @@ TEST_F(Tavern, WhoeverIsRecruitedComesInAndJoinsTheCrew) {
   PageManager::Instance().ClosePage("RecruitPage");
   Advance(1);
   EXPECT_FALSE(RecruitScene::Instance());
+}
+
+TEST_F(Tavern, CountsThePennantsWhereTheyPay) {
+  constexpr int pennant = 214014;
+  sample::PlayerOf(server).Give(sample::Item(pennant, 3));
+  ASSERT_NO_FATAL_FAILURE(Enter(PROMOTERECRUIT));
+  KeepPicture("recruit_favourites");
+  const int before = Root().GetItemCountById(pennant, msg::ItemBaseType::ITEM);
+  EXPECT_EQ(TextOf("RecruitPage/pennants"), std::to_string(before));
+  Tap("RecruitPage/onceBtn");
+  ASSERT_TRUE(Until([] { return FindShown("RecruitResultPage/sureBtn"); }, 20));
+  Advance(0.5);
+  Tap("RecruitResultPage/sureBtn");
+  Advance(0.5);
+  EXPECT_EQ(TextOf("RecruitPage/pennants"), std::to_string(before - 1));
 }
 
 TEST_F(Tavern, GivesWayToATalkThatBeginsAsItOpens) {
