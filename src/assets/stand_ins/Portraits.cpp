@@ -19,6 +19,7 @@ struct PortraitView {
 };
 constexpr PortraitView faceView{128, {0, .785f, 0}, {3, 194, 0}, .56f, "stand"};
 constexpr PortraitView bustView{256, {0, .69f, 0}, {4, 198, 0}, .8f, "stand"};
+constexpr PortraitView starView{384, {0, .7f, 0}, {4, 198, 0}, 1.15f, "stand"};  // no frame hides where it ends
 constexpr PortraitView wholeView{256, {0, .52f, 0}, {8, 200, 0}, 1.35f, "stand"};
 constexpr PortraitView shipView{256, {0, .46f, .04f}, {10, 238, 0}, 1.42f, "stand"};
 constexpr int studioLayer = 30, oversampling = 2;
@@ -87,11 +88,13 @@ std::optional<ModelChoice> ShipShownBy(std::string_view name) {
 std::shared_ptr<Asset> PortraitFor(const std::string& path) {
   const std::string name = LastName(path);
   const std::string folder = text::Lower(path);
-  const bool isLarge = folder.starts_with("uipicture/hero2d/") || folder.starts_with("singletex/videorecruit/");
+  const bool isOfFilms = folder.starts_with("singletex/videorecruit/");
+  const bool isLarge = isOfFilms || folder.starts_with("uipicture/hero2d/");
+  const PortraitView& view = isOfFilms ? starView : isLarge ? bustView : faceView;
   if (name.empty()) return nullptr;
-  if (const auto hero = HeroShownBy(name)) return PortraitOf(*hero, isLarge ? bustView : faceView);
+  if (const auto hero = HeroShownBy(name)) return PortraitOf(*hero, view);
   if (const auto ship = ShipShownBy(name)) return PortraitOf(*ship, shipView);
-  return isLarge ? PortraitOf(ModelChoice::ForResource(name), bustView) : nullptr;
+  return isLarge ? PortraitOf(ModelChoice::ForResource(name), view) : nullptr;
 }
 
 StandInFor portraits{AssetType::Texture, "uipicture/", &PortraitFor};
