@@ -31,5 +31,6 @@ void UIFormationTab::PlayHeroEffect(bool isLevelUp) {
   auto* screen = Screen();
   if (!screen) return;
   screen->PlayRendermodel(isLevelUp);
-  node.GetOrAdd<CameraShake>().StartShake(&screen->node, {});
+  Node* contents = screen->leftTabs->Parent();  // the background rests, or the town would show beside it
+  node.GetOrAdd<CameraShake>().StartShake(contents, {});
 }

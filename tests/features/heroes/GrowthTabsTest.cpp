@@ -146,11 +146,11 @@ TEST_F(GrowthTabs, AHeroBreaksThroughOnceTheBondIsStrongEnough) {
   const auto hero = Open(FormationType::Break, joran);
   KeepPicture("hero_break");
   EXPECT_TRUE(BreakTab::CheckBreachItem(joran));
-  const Node& screen = *FindShown("UIFormationPage");
-  const Vec3 rest = screen.LocalPosition();
+  const Node& contents = *FindShown("UIFormationPage/leftTabs")->Parent();
+  const Vec3 rest = contents.LocalPosition();
   Tap("BreakPageTab/breakBtn");
   Advance(2);
-  EXPECT_EQ(screen.LocalPosition(), rest) << "the jolt is over";
+  EXPECT_EQ(contents.LocalPosition(), rest) << "the jolt is over";
   EXPECT_TRUE(Until([&] { return hero->breachLevel == 1; }));
   Advance(1.5);
   EXPECT_EQ(TextOf("BreakPageTab/breakLevel"), "Lv. 1");
