@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/heroes/levels/AddMaterial.h"
 #include "features/heroes/levels/LevelUpPageTab.h"
@@ -79,6 +80,17 @@ TEST_F(HeroLevels, ReadsTheBooksThatFit) {
   Press("LevelUpPageTab/AddMaterialButton");  // no higher than the player
   Frames(3);
   EXPECT_FALSE(IsShown("AddMaterial"));
+}
+
+TEST_F(HeroLevels, WhatPaysForMissingGoldCoversNoCountOfBooks) {
+  Coins().UpdateCoinValue(msg::ItemBaseType::COIN3, 0, 0);
+  Open(FormationType::LevelUp);
+  Press("LevelUpPageTab/AutoAddSwitcher");
+  Advance(0.5);
+  KeepPicture("hero_reads_poor");
+  const Node *bubble = FindShown("costTxt/ShopTipBubble"), *books = FindShown("AddMaterialButton");
+  ASSERT_TRUE(bubble && books);
+  EXPECT_LE(bubble->rect->Corners()[1].y, books->rect->Corners()[0].y);
 }
 
 TEST_F(HeroLevels, ARefusalLeavesEverythingUsable) {

@@ -1,23 +1,8 @@
 #include "features/equipment/upgrade/CommonUpgradeTab.h"
 
-#include "common/ShopDataMethod.h"
 #include "data/heroes/ExpItemData.h"
-#include "protocol/Enumerations.h"
 
 static Class<CommonUpgradeTab> commonUpgradeTabEntry{"CommonUpgradeTab"};
-
-void CommonUpgradeTab::SetCoinCount(int64_t coin) {
-  if (!costOriColor) costOriColor = costTxt->Color();
-  ShopDataMethod::CreateTipWhenNeeded(tipObj, msg::ItemBaseType::COIN3, coin, -260, 35, costTxt->node);
-  const auto shortage = ParseColor("#" + std::string(ShopDataMethod::GetGoldNotEnoughColor()));
-  costTxt->SetColor(ShopDataMethod::IsGoldEnough(coin) ? *costOriColor : shortage ? Color(*shortage) : *costOriColor);
-  costTxt = coin;
-}
-
-void CommonUpgradeTab::ResetCostText() {
-  costTxt = "0";
-  ShopDataMethod::HideGoldExchangeTip(tipObj);
-}
 
 void CommonUpgradeTab::MaskControl(bool isMask) {
   AutoAddSwitcher->SetInteractable(!isMask);

@@ -3,6 +3,7 @@
 #include "features/heroes/CostItemCell.h"
 #include "features/heroes/LevelUpEffectLine.h"
 #include "features/heroes/LevelUpFlashSlider.h"
+#include "features/heroes/materials/GoldPrice.h"
 #include "ui/selectors/UGUISwitcher.h"
 
 struct ExpItemData;
@@ -11,8 +12,8 @@ struct ExpItemData;
 // Its page sets the texts and hears the buttons.
 class CommonUpgradeTab : public Component {
  public:
-  void SetCoinCount(int64_t coin);
-  void ResetCostText();
+  void SetCoinCount(int64_t coin) { costTxt = coin; }
+  void ResetCostText() { costTxt = 0; }
   void MaskControl(bool isMask);  // while materials fly
   void CleanItemInfo(const std::vector<ExpItemData>& current, const std::vector<ExpItemData>& last);
   void ShowItemEffect(int count);
@@ -20,7 +21,7 @@ class CommonUpgradeTab : public Component {
   void HideEffect();
 
   Ui<Text> levelTxt{this, "levelTxt"}, levelAddTxt{this, "levelAddTxt"}, expCountTxt{this, "expCountTxt"};
-  Ui<Text> costTxt{this, "costTxt"};
+  Ui<GoldPrice> costTxt{this, "costTxt"};
   Ui<Node> levelUpArrow{this, "levelUpArrow"}, maxTip{this, "maxTip"};
   Ui<Node> controlMask{this, "controlMask"}, actionPanel{this, "actionPanel"}, maxPanel{this, "maxPanel"};
   Ui<Slider> expBar{this, "expBar"};
@@ -32,8 +33,4 @@ class CommonUpgradeTab : public Component {
   UiList<Node> imageEffects{this, "imageEffects", 0};
   UiList<LevelUpEffectLine> lineEffects{this, "lineEffects", 0};
   Maybe<Node> sliderEffect{this, "sliderEffect"};
-
- private:
-  std::optional<Color> costOriColor;
-  Handle<Node> tipObj;
 };

@@ -8,6 +8,7 @@ class GoldPrice : public Component {
   int64_t Cost() const { return cost; }
 
  private:
+  Setting<float> bubbleSide{this, "bubbleSide", 1};  // where it begins above the price: 0 left, 1 right
   Ui<Text> amount{this, "amount"};
   std::optional<Color> usual;
   Handle<Node> bubble;
