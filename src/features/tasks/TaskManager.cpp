@@ -62,7 +62,13 @@ bool TaskManager::FinishTaskTarget(int taskId, int targetId) {
   }
   TaskStrategyManager::PerformTaskTargetBeforeFinishedAction(taskId, targetId);
   target->MarkCommitting();
-  if (!target->manualFinish) Enqueue([=] { Tell(msg::CSFinishTaskTarget{taskId, targetId}); });
+  if (target->manualFinish) return true;
+  target->lastCommitOperationTime =
+      std::numeric_limits<int64_t>::max();  // the talk before it lasts as long as it likes
+  Enqueue([=] {
+    if (TaskTargetLocal* asked = TaskData::Instance().GetTaskTarget(taskId, targetId)) asked->MarkCommitting();
+    Tell(msg::CSFinishTaskTarget{taskId, targetId});
+  });
   return true;
 }
 

@@ -244,6 +244,19 @@ TEST_F(TaskManagerTest, WhatTheServerWasAskedIsNotDoneAgainMeanwhile) {
   EXPECT_THAT(Each(walks, &TaskEventArgs_TASK_ACTION_GOTO_NPC::npcId), ElementsAre(ilo, ilo));
 }
 
+TEST_F(TaskManagerTest, ATalkMayLastLongBeforeTheServerIsAskedAndIsNotHeldAgain) {
+  auto& walks = Heard(CommonEvent::ON_TASK_ACTION_GOTO_NPC);
+  Told({Task(1, TASK_DOING, {Goal(7, TargetType::CHAT_WITH_NPC, "6")})});
+  ASSERT_TRUE(automation.AutoCompleteTask(1));
+  Frames(3);
+  manager.PauseProcessing();  // as the talk does
+  ASSERT_TRUE(manager.FinishTaskTarget(1, 7));
+  Frames(9, 1);
+  automation.ResumeTaskAutoCompletion();
+  Frames(3);
+  EXPECT_EQ(walks.size(), 1u);
+}
+
 TEST_F(TaskManagerTest, ATeamsTasksAreItsLeaders) {
   msg::TaskInfo task = Task(1, TASK_ACCEPTABLE);
   task.type = TaskType::TEAMONE;
