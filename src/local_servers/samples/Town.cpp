@@ -6,11 +6,11 @@
 
 namespace sample::town {
 // What is on in town these days.
-static msg::SCKVInfo Activities() {
+static msg::SCKVInfo Activities(bool hasBeenAway) {
   using enum msg::KeyValueEnum;
-  msg::SCKVInfo open;
+  msg::SCKVInfo open{{msg::KeyValueEntry{PlayerReturn, hasBeenAway ? "1" : "0"}}};
   for (const int activity : {ActivityVideoRecruit, URRecruitIsOpen, NewCarnival, FindItemActivityOpen, SummerRecruit,
-                             FestivalPass, AutoChessFestival, HasContinuousPay, HasTotalLogin, PlayerReturn, Holiday,
+                             FestivalPass, AutoChessFestival, HasContinuousPay, HasTotalLogin, Holiday,
                              CelebrationPerson, ExtractEquip, ExploreActivity}) {
     open.entrys.push_back(msg::KeyValueEntry{activity, "1"});
   }
@@ -42,7 +42,7 @@ static void TellWhatWaits(GameServer& server, RedDots& dots) {
 static SampleReplies entry{[](GameServer& server) {
   auto& dots = server.Shared<RedDots>();
   server.AtLogin([&] {
-    server.Push(Activities());
+    server.Push(Activities(Past(server, true)));
     LightTheRest(dots);
     dots.told.clear();
   });
