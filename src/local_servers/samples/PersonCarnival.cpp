@@ -1,10 +1,14 @@
 #include <set>
 
+#include "base/Cells.h"
+#include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/carnival.h"
+#include "protocol/system.h"
 #include "protocol/year_activity.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableCelebrationPersonHeroTask.h"
@@ -72,22 +76,28 @@ static std::vector<msg::Ref<msg::CelebrationPersonPassReward>> Claimed(const Sea
   return all;
 }
 
+// What can be claimed of the pass, level by level, in both of its lanes.
+static auto Waiting(const Season& season) {
+  std::vector<std::pair<const TableCelebrationPersonPassLev*, int>> all;
+  for (const auto* row : tableCelebrationPersonPassLevDao) {
+    if (row->level > season.level) continue;
+    const auto claimed = season.claimed.find(row->level);
+    for (int lane = 0; lane <= season.hasPass; ++lane)
+      if (claimed == season.claimed.end() || !claimed->second[lane]) all.emplace_back(row, lane);
+  }
+  return all;
+}
+
 static void ServePass(GameServer& server, Season& season) {
   server.Answer([&](const msg::CSEnterCelebrationPersonPass&) {
     return msg::SCEnterCelebrationPersonPass{season.level, season.exp, season.hasPass, Claimed(season), season.bought};
   });
   server.Answer([&](const msg::CSGetCelebrationPersonPassReward& asked) {
     bool isPaid = asked.lev == 0;  // whoever takes all takes what there is
-    for (const auto* row : tableCelebrationPersonPassLevDao) {
-      if (row->level > season.level || (asked.lev != 0 && asked.lev != row->level)) continue;
-      const std::string_view rewards[] = {row->reward, row->passReward};
-      for (int lane = 0; lane < 2; ++lane) {
-        const bool isAsked = asked.lev == 0 || asked.isHigh == lane;
-        if (!isAsked || (lane == 1 && !season.hasPass) || std::exchange(season.claimed[row->level][lane], true))
-          continue;
-        PlayerOf(server).Give(CommonMethod::ParseItemBase(rewards[lane]));
-        isPaid = true;
-      }
+    for (const auto& [row, lane] : Waiting(season)) {
+      if (asked.lev != 0 && (asked.lev != row->level || asked.isHigh != lane)) continue;
+      season.claimed[row->level][lane] = isPaid = true;
+      PlayerOf(server).Give(CommonMethod::ParseItemBase(lane == 0 ? row->reward : row->passReward));
     }
     if (!isPaid) throw Refusal{"That level has nothing for you."};
     return msg::SCGetCelebrationPersonPassReward{Claimed(season)};
@@ -158,9 +168,12 @@ static void ServeDays(GameServer& server, Season& season) {
         .type = 2, .questionId = 1 + server.DayOf(season) % questions, .isOver = season.isAnswered};
   });
   server.Answer([&](const msg::CSYearFunActivityQA& asked) {
-    const auto* row = tableYearFunActivityQADao.GetById(asked.questionId);
-    const bool isRight = row && row->answerValue.substr(size_t(2 * asked.answerIndex), 1) == "1";
-    if (isRight && !std::exchange(season.isAnswered, true)) me.Give(CommonMethod::ParseItemBase(row->yesReward));
+    const auto& row = Needed(tableYearFunActivityQADao.GetById(asked.questionId));
+    const auto answers = Numbers(row.answerValue, ";");
+    const int* answer = At(answers, asked.answerIndex);
+    if (!answer) throw Refusal{"That is no answer."};
+    const bool isRight = *answer == 1;
+    if (isRight && !std::exchange(season.isAnswered, true)) me.Give(CommonMethod::ParseItemBase(row.yesReward));
     return msg::SCYearFunActivityQA{asked.questionId, isRight};
   });
 }
@@ -187,19 +200,42 @@ static void ServeTrials(GameServer& server, Season& season) {
   });
 }
 
+// Each star that the season's hero reaches is worth a present.
+static Deeds::State StateOf(const Player& me, const Season& season, const TableCelebrationPersonHeroTask& row) {
+  if (season.heroTasks.contains(row.id)) return Deeds::Paid;
+  const auto hero = Find(me.heroes, &msg::Hero::heroId, row.heroId);
+  return hero && hero->star >= row.valNum ? Deeds::Done : Deeds::Open;
+}
+
 static void ServeHeroTasks(GameServer& server, Season& season) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSEnterCelebrationPersonHeroTask&) {
     msg::SCEnterCelebrationPersonHeroTask told;
     for (const auto* row : tableCelebrationPersonHeroTaskDao)
-      told.tasks.push_back(msg::CelebrationHeroTask{row->id, season.heroTasks.contains(row->id) ? 2 : 0});
+      told.tasks.push_back(msg::CelebrationHeroTask{row->id, StateOf(me, season, *row)});
     return told;
   });
   server.Answer([&](const msg::CSGetCelebrationPersonHeroTask& asked) {
     const auto* row = tableCelebrationPersonHeroTaskDao.GetById(asked.id);
-    if (!row || !season.heroTasks.insert(asked.id).second) throw Refusal{"There is nothing left of that."};
-    PlayerOf(server).Give(CommonMethod::ParseItemBase(row->rewards));
+    if (!row || StateOf(me, season, *row) != Deeds::Done) throw Refusal{"There is nothing to claim."};
+    season.heroTasks.insert(asked.id);
+    me.Give(CommonMethod::ParseItemBase(row->rewards));
     return msg::SCGetCelebrationPersonHeroTask{asked.id};
   });
+}
+
+static void LightDots(GameServer& server, const Season& season) {
+  using enum msg::RedPointType;
+  auto& dots = server.Shared<RedDots>().of;
+  const auto isDone = [&](const auto* row) { return season.Task(server.Shared<Deeds>(), *row).state == Deeds::Done; };
+  const auto isReached = [&](const auto* row) { return StateOf(PlayerOf(server), season, *row) == Deeds::Done; };
+  dots[CELEBRATION_PERSON_TASK] = [=] {
+    return static_cast<int>(std::ranges::count_if(tableCelebrationPersonPassTaskDao, isDone));
+  };
+  dots[CELEBRATION_PERSON_HERO_TASK] = [=] {
+    return static_cast<int>(std::ranges::count_if(tableCelebrationPersonHeroTaskDao, isReached));
+  };
+  dots[CELEBRATION_PERSON_PASS_REWARD] = [&] { return static_cast<int>(Waiting(season).size()); };
 }
 
 static SampleReplies entry{[](GameServer& server) {
@@ -223,5 +259,6 @@ static SampleReplies entry{[](GameServer& server) {
   SellPass(server, season);
   ServeTasks(server, season);
   ServeDays(server, season);
+  LightDots(server, season);
 }};
 }

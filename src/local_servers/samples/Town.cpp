@@ -17,19 +17,6 @@ static msg::SCKVInfo Activities(bool hasBeenAway) {
   return open;
 }
 
-// Those whose features don't say yet what waits.
-static void LightTheRest(RedDots& dots) {
-  using enum msg::RedPointType;
-  for (const int type : {NAVIGATION_PASS_DAILY_TASK, NAVIGATION_PASS_LEVEL_REWARD, FESTIVAL_PASS_TASK,
-                         FESTIVAL_PASS_LEVEL, HOLIDAY_DAILY_LOGIN_RED_POINT, HOLIDAY_CONTINUOUS_PAY_RED_POINT,
-                         HOLIDAY_DIAMOND_COST_RED_POINT, HOLIDAY_EXTRA_DROP_RED_POINT, HOLIDAY_ADD_ENERGY_RED_POINT,
-                         CELEBRATION_PERSON_TASK, CELEBRATION_PERSON_HERO_TASK, CELEBRATION_PERSON_PASS_REWARD,
-                         QX_ACTIVITY_POWER_REWARD_NEW, QX_ACTIVITY_LEVEL_REWARD_NEW, QX_ACTIVITY_CHAPTER_REWARD_NEW,
-                         QX_ACTIVITY_CARNIVAL_NEW, QX_ACTIVITY_CARNIVAL_TASK_NEW}) {
-    dots.of.try_emplace(type, [] { return 1; });
-  }
-}
-
 static void TellWhatWaits(GameServer& server, RedDots& dots) {
   msg::SCRedPoingList changed;
   for (const auto& [type, count] : dots.of) {
@@ -43,7 +30,6 @@ static SampleReplies entry{[](GameServer& server) {
   auto& dots = server.Shared<RedDots>();
   server.AtLogin([&] {
     server.Push(Activities(Past(server, true)));
-    LightTheRest(dots);
     dots.told.clear();
   });
   server.AfterAnswers([&] { TellWhatWaits(server, dots); });
