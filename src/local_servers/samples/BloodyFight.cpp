@@ -173,10 +173,9 @@ static void ServeRun(GameServer& server, Run& run) {
   });
   server.Answer([&](const msg::CSBloodyFightGetChestAwards& asked) {
     auto& stage = StageOf(run, asked.tollgateId, Passed);
-    if (stage.gotChestAwards) throw Refusal{"That chest is empty."};
-    stage.gotChestAwards = true;
-    const auto* row = &Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId));
-    Things found = CommonMethod::ParseItemBase(row->chestAwardsShowItems);
+    const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId));
+    Things found = CommonMethod::ParseItemBase(row.chestAwardsShowItems);
+    if (found.empty() || std::exchange(stage.gotChestAwards, true)) throw Refusal{"That chest is empty."};
     for (const auto& thing : found) thing->num *= chestRatio;
     return msg::SCBloodyFightGetChestAwards{stage, PlayerOf(server).Give(found)};
   });
@@ -189,8 +188,10 @@ static void ServeRun(GameServer& server, Run& run) {
 
 static void ServeRevivals(GameServer& server, Run& run) {
   server.Answer([&](const msg::CSBloodyFightReviveHero& asked) {
-    auto& hero = run.heroes.at(asked.heroId);
-    if (run.revives < 1 || hero->state != Fallen) throw Refusal{"That hero can't be revived now."};
+    const auto found = run.heroes.find(asked.heroId);
+    if (run.revives < 1 || found == run.heroes.end() || found->second->state != Fallen)
+      throw Refusal{"That hero can't be revived now."};
+    auto& hero = found->second;
     --run.revives;
     hero->hp = 1;
     hero->state = Fit;

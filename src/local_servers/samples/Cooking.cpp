@@ -52,14 +52,17 @@ static void ServeDishes(GameServer& server, Hearth& hearth) {
     return msg::SCStartCookDish{dish, Made(hearth, *row)};
   });
   server.Answer([&](const msg::CSAccelerateCook& asked) {
-    auto& dish = hearth.dishes.at(asked.dishGuid);
+    const auto dish = hearth.dishes.find(asked.dishGuid);
+    if (dish == hearth.dishes.end()) throw Refusal{"Nothing cooks there."};
     const auto saves = SpringCookBlo::GetSpringSpeedItems();
     for (const auto& item : asked.SpeedUpItems) {
+      const auto saved = saves.find(item->id);
+      if (saved == saves.end()) throw Refusal{"That doesn't help a cook."};
       me.Take(*item);
-      dish.endTime = dish.endTime - item->num * saves.at(item->id)->num * aMinute;
+      dish->second.endTime = dish->second.endTime - item->num * saved->second->num * aMinute;
     }
     hearth.Look();
-    return msg::SCAccelerateCook{dish};
+    return msg::SCAccelerateCook{dish->second};
   });
 }
 

@@ -1,3 +1,4 @@
+#include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/drift_bottle.h"
 #include "tables/ItemStrings.h"
@@ -28,8 +29,16 @@ static Beach NewBeach() {
   return beach;
 }
 
-static void Catch(GameServer& server, Beach& beach) {
-  auto& me = PlayerOf(server);
+// What is found with the bottles.
+static msg::DriftBottleResult NewBox() {
+  msg::DriftBottleResult box{.getDeadline = InHours(3), .shareIndex = -1};
+  const auto goods = Rewards(5, 6);
+  for (size_t i = 0; i < goods.size(); ++i)
+    box.resultItems.push_back(msg::DriftBottleItem{goods[i], i == 4, Money(msg::ItemBaseType::COIN1, 50)});
+  return box;
+}
+
+static void CatchBottles(GameServer& server, Beach& beach) {
   server.Answer([&](const msg::CSGetActivityDriftBottleData&) {
     const bool isOver = beach.box && (beach.box->shareIndex >= 0 || beach.box->selectedIndex.size() == 3);
     if (isOver) beach.stock = {};
@@ -38,23 +47,25 @@ static void Catch(GameServer& server, Beach& beach) {
   server.Answer([&](const msg::CSDriftBottlePrey& asked) {
     if (asked.index.size() != 3 || !beach.stock.preyItems.empty()) throw Refusal{"Three bottles, once."};
     for (const int index : asked.index) {
-      const auto& caught = beach.stock.items.at(static_cast<size_t>(index));
+      const auto caught = At(beach.stock.items, index);
+      if (!caught) throw Refusal{"There is no such bottle."};
       beach.stock.preyItems.push_back(caught);
-      me.Give(*caught->item);
+      PlayerOf(server).Give(*caught->item);
     }
-    msg::DriftBottleResult box{.getDeadline = InHours(3), .shareIndex = -1};
-    const auto goods = Rewards(5, 6);
-    for (size_t i = 0; i < goods.size(); ++i)
-      box.resultItems.push_back(msg::DriftBottleItem{goods[i], i == 4, Money(msg::ItemBaseType::COIN1, 50)});
-    beach.box = box;
+    beach.box = NewBox();
     return msg::SCDriftBottlePrey{beach.stock};
   });
+}
+
+static void OpenBox(GameServer& server, Beach& beach) {
+  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSDriftBottlePreyResultRequest& asked) {
     if (!beach.box || beach.box->shareIndex >= 0) throw Refusal{"The box is shut."};
     auto box = *beach.box;
     const auto turn = box.selectedIndex.size();
     const auto prices = CommonMethod::ParseItemBase(TableConfig::driftBottleDrawCost);
-    if (turn >= prices.size() || std::ranges::count(box.selectedIndex, asked.index)) throw Refusal{"No more."};
+    const bool isClosed = At(box.resultItems, asked.index) && !std::ranges::count(box.selectedIndex, asked.index);
+    if (turn >= prices.size() || !isClosed) throw Refusal{"No more."};
     if (prices[turn]->num > 0) me.Take(*prices[turn]);
     box.selectedIndex.push_back(asked.index);
     me.Give(*box.resultItems.at(turn)->item);
@@ -99,7 +110,8 @@ static void Share(GameServer& server, Beach& beach) {
 static SampleReplies entry{[](GameServer& server) {
   auto& beach = server.Keep(NewBeach(), ForToday);
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::HasDriftBottle, "1"}}}); });
-  Catch(server, beach);
+  CatchBottles(server, beach);
+  OpenBox(server, beach);
   Share(server, beach);
 }};
 }

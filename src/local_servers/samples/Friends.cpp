@@ -94,10 +94,18 @@ static void ServeRelations(GameServer& server) {
   });
 }
 
+// One of the choices from the first to that.
+template <class Choice>
+static Choice UpTo(Choice last, int asked) {
+  if (asked < 0 || asked > static_cast<int>(last)) throw Refusal{"There is no such choice."};
+  return static_cast<Choice>(asked);
+}
+
 static void ServeSettings(GameServer& server) {
   auto& all = server.Shared<Contacts>();
   server.Answer([&](const msg::CSEditContacterGroup& asked) {
-    for (const int64_t id : asked.playerIds) all.Of(id).group = {static_cast<msg::ContactGroup>(int(asked.group))};
+    const auto group = UpTo(msg::ContactGroup::CONTACT_GROUP_KUAFU, asked.group);
+    for (const int64_t id : asked.playerIds) all.Of(id).group = {group};
     return msg::SCEditContacterGroup{all.All(asked.playerIds)};
   });
   server.Answer([&](const msg::CSModifyGroupName& asked) {
@@ -107,11 +115,11 @@ static void ServeSettings(GameServer& server) {
     return msg::SCModifyGroupName{asked.group, asked.groupName};
   });
   server.Answer([&](const msg::CSModifyGroupReceiveMode& asked) {
-    all.setting.mode = static_cast<msg::ContactGroupReceiveMode>(int(asked.mode));
+    all.setting.mode = UpTo(msg::ContactGroupReceiveMode::CONTACT_MODE_NONE, asked.mode);
     return msg::SCModifyGroupReceiveMode{asked.mode};
   });
   server.Answer([&](const msg::CSModifySetting& asked) {
-    all.setting.selfState = static_cast<msg::ContacterState>(int(asked.selfState));
+    all.setting.selfState = UpTo(msg::ContacterState::CONTACT_STATE_BUSY, asked.selfState);
     all.setting.offlineReply = asked.offlineReply;
     all.setting.offlineReplyContent = asked.offlineReplyContent;
     return msg::SCModifySetting{all.setting};

@@ -33,6 +33,7 @@ struct Ladder {
 
   auto Saved() { return std::tie(standings.ladders, claimed, deeds); }
   msg::IntegralAreaPlayerInfo& In(int type) {
+    if (!At(recordTypes, type - 1)) throw Refusal{"There is no such ladder"};
     auto& own = standings.In(type);
     if (own.state == MATCHSUCCESS && meetingEnd < Now()) own.state = FREE;
     return own;

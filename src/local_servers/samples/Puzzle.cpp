@@ -1,4 +1,5 @@
 #include "protocol/puzzle.h"
+#include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "queries/PuzzleRewardBlo.h"
@@ -81,14 +82,15 @@ static void PayRows(GameServer& server, Table& table) {
     return Told(table);
   });
   server.Answer([&](const msg::CSPuzzleExchangeAnyFrag& asked) {
-    int& amount = table.pieces.at(static_cast<size_t>(int{asked.index}));
-    if (asked.type == 0 ? amount < TableConfig::puzzleExchangeRate : table.jokers < 1)
+    int* amount = At(table.pieces, asked.index);
+    if (!amount) throw Refusal{"There is no such piece."};
+    if (asked.type == 0 ? *amount < TableConfig::puzzleExchangeRate : table.jokers < 1)
       throw Refusal{"That is more than you have."};
     if (asked.type == 0) {
-      amount -= TableConfig::puzzleExchangeRate;
+      *amount -= TableConfig::puzzleExchangeRate;
       ++table.jokers;
     } else {
-      ++amount;
+      ++*amount;
       --table.jokers;
     }
     return msg::SCPuzzleExchangeAnyFrag{asked.type, asked.index, 1, 1};
