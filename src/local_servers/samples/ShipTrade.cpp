@@ -236,11 +236,13 @@ static void ServeShips(GameServer& server, Voyages& voyages) {
 
 static void ServeRewards(GameServer& server, Voyages& voyages) {
   server.Answer([&](const msg::CSGetRewards& asked) {
+    voyages.Sync(server);
     const auto trade = TradeOf(voyages, asked.tradeGuid);
     const Things rewards = Unload(server, voyages, *trade);
     return msg::SCGetRewards{.rewards = rewards, .info = trade};
   });
   server.Answer([&](const msg::CSGetAllRewards&) {
+    voyages.Sync(server);
     msg::SCGetAllRewards all;
     for (const auto& trade : voyages.trades) {
       if (trade->tradeState != TRADE_FINISH) continue;
