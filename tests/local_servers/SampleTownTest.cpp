@@ -8,8 +8,14 @@
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/battle.h"
+#include "protocol/carnival.h"
+#include "protocol/contacts.h"
+#include "protocol/drift_bottle.h"
+#include "protocol/integral_arena.h"
+#include "protocol/puzzle.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
+#include "protocol/year_activity.h"
 
 namespace {
 struct SampleTownTest : Paged {
@@ -50,4 +56,16 @@ TEST_F(SampleTownTest, ALostFightCostsMorale) {
     Frames(3);
     EXPECT_EQ(MoraleData::Instance().curMorale < before, !isWon);
   }
+}
+
+TEST_F(SampleTownTest, WhatIsNotThereIsRefused) {
+  constexpr int nowhere = 99, sixthStar = 5;
+  const auto tryIt = [&](const auto& request) { EXPECT_FALSE(Told(request)) << Message(request).Name(); };
+  tryIt(msg::CSModifySetting{.selfState = nowhere});
+  tryIt(msg::CSModifyGroupReceiveMode{nowhere});
+  tryIt(msg::CSDriftBottlePrey{{0, 1, nowhere}});
+  tryIt(msg::CSPuzzleExchangeAnyFrag{1, nowhere});
+  tryIt(msg::CSYearFunActivityQA{1, nowhere});
+  tryIt(msg::CSIntegralArenaMatch{nowhere});
+  tryIt(msg::CSGetCelebrationPersonHeroTask{sixthStar});
 }
