@@ -12,11 +12,6 @@ using Hold = std::shared_ptr<void>;
 
 inline Hold Together(std::vector<Hold> holds) { return std::make_shared<std::vector<Hold>>(std::move(holds)); }
 
-// For what only one takes at a time: `undo` puts it back.
-inline Hold PutBack(std::function<void()> undo) {
-  return {nullptr, [undo = std::move(undo)](void*) { Guarded("the end of a hold", undo); }};
-}
-
 // The holds on one thing, and what each asks for. Nobody can undo another's; `changed` hears of each that comes or
 // goes.
 template <class Wish>

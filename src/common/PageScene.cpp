@@ -19,9 +19,9 @@ static Hold ShowLoadingScreen() {
   auto* loading = LoadingPanel::Instance();
   if (!loading) return {};
   loading->ShowLoading("", true, 3);
-  return PutBack([loading = Handle(loading)] {
-    if (loading) loading->HideLoading();
-  });
+  return {loading, [panel = Handle(loading)](void*) {
+            if (panel) panel->HideLoading();
+          }};
 }
 
 void PageScene::Enter(QXPage& owner, Callback<void()> then, Curtain falls) {

@@ -10,6 +10,10 @@ class BaseObj : public Component {
   static void InitTranformFromOrigion(Node* target, const StoredTransform& stored, bool isLocal = false);
 
  protected:
+  // What a marker and its record have in common is listed once: `Share(marker, record, TakeOver)` or `HandOut`.
+  static constexpr auto TakeOver = [](auto& own, const auto& recorded) { own = recorded; };
+  static constexpr auto HandOut = [](const auto& own, auto& recorded) { recorded = *own; };
+
   static StoredTransform StoredTransformOf(const Node* source);
 
   // A record with the node's name, place and scale. `rotation` is where it faces, or its angles, as the record has it.

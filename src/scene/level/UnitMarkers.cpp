@@ -53,6 +53,45 @@ void SetOutline(DoorData& door, const BoxCollider& box) {
   corner(1, 1, door.x3, door.y3, door.z3);
   corner(1, -1, door.x4, door.y4, door.z4);
 }
+
+void ShareBox(auto& marker, auto& record, auto copy) {
+  copy(marker.objVisible, record.visible);
+  copy(marker.boxServerId, record.serverId);
+  copy(marker.boxModelId, record.modelId);
+  copy(marker.isOpen, record.isOpen);
+}
+
+void ShareStatic(auto& marker, auto& record, auto copy) {
+  copy(marker.staticUnitType, record.staticObjType);
+  copy(marker.isDoor, record.isDoor);
+  copy(marker.useDefultOffset, record.useDefultOffset);
+}
+
+void ShareSpawnPoint(auto& marker, auto& record, auto copy) {
+  copy(marker.diffLevel, record.diffLevel);
+  copy(marker.poolIndex, record.poolIndex);
+  copy(marker.cellId, record.cellId);
+  copy(marker.startAction, record.startAction);
+}
+
+void ShareSpawnPointEx(auto& marker, auto& record, auto copy) {
+  copy(marker.delay, record.delay);
+  copy(marker.loopTime, record.loopTime);
+  copy(marker.totalSpawn, record.totalSpawn);
+  copy(marker.cellId, record.cellId);
+}
+
+void ShareCave(auto& marker, auto& record, auto copy) {
+  copy(marker.monsterCaveType, record.monsterCaveType);
+  copy(marker.waveCount, record.waveCount);
+  copy(marker.waveCheck, record.waveCheck);
+}
+
+void ShareCaveEx(auto& marker, auto& record, auto copy) {
+  copy(marker.monsterFlushMode, record.monsterFlushMode);
+  copy(marker.isFlushOnLoad, record.isFlushOnLoad);
+  copy(marker.monsterAIEnable, record.monsterAIEnable);
+}
 }
 
 void UnitObj::Init(bool visible, const MonsterAIInfo& info) {
@@ -68,38 +107,26 @@ std::shared_ptr<ObjectData> UnitObj::GetObjectData() const {
   return record;
 }
 
-void BoxObj::Init(const BoxData& record) {
-  boxServerId = record.serverId;
-  boxModelId = record.modelId;
-  isOpen = record.isOpen;
-  objVisible = record.visible;
-}
+void BoxObj::Init(const BoxData& record) { ShareBox(*this, record, TakeOver); }
 
 std::shared_ptr<ObjectData> BoxObj::GetObjectData() const {
   auto record = RecordOf<BoxData>(node, node.Forward());
-  record->visible = objVisible;
-  record->serverId = boxServerId;
-  record->modelId = boxModelId;
-  record->isOpen = isOpen;
+  ShareBox(*this, *record, HandOut);
   return record;
 }
 
 void StaticObj::Init(const std::string& name, bool visible, const DoorData& record) {
   prefabName = name;
   objVisible = visible;
-  staticUnitType = record.staticObjType;
-  isDoor = record.isDoor;
-  useDefultOffset = record.useDefultOffset;
+  ShareStatic(*this, record, TakeOver);
   node.GetOrAdd<BoxCollider>().SetSize(record.Size());
 }
 
 std::shared_ptr<ObjectData> StaticObj::GetObjectData() const {
   auto record = RecordOf<DoorData>(node, node.Forward());
   record->visible = objVisible;
-  record->staticObjType = staticUnitType;
-  record->prefabName = record->staticObjType == StaticUnitType::ClickArea ? "" : *prefabName;
-  record->isDoor = isDoor;
-  record->useDefultOffset = useDefultOffset;
+  ShareStatic(*this, *record, HandOut);
+  if (staticUnitType != StaticUnitType::ClickArea) record->prefabName = prefabName;
   if (const auto* box = node.Get<BoxCollider>()) SetOutline(*record, *box);
   return record;
 }
@@ -121,52 +148,34 @@ std::shared_ptr<ObjectData> ResourcesObj::GetObjectData() const {
 }
 
 void SpawnPointObj::Init(const SpawnPointData& record) {
-  diffLevel = record.diffLevel;
-  poolIndex = record.poolIndex;
-  cellId = record.cellId;
-  startAction = record.startAction;
+  ShareSpawnPoint(*this, record, TakeOver);
   unitExtrInfo = record.unitExtrInfo;
   pathNode = PathNodesOf(unitExtrInfo);
 }
 
 std::shared_ptr<ObjectData> SpawnPointObj::GetObjectData() const {
   auto record = RecordOf<SpawnPointData>(node, node.Euler());
-  record->diffLevel = diffLevel;
-  record->poolIndex = poolIndex;
-  record->cellId = cellId;
-  record->startAction = *startAction;
+  ShareSpawnPoint(*this, *record, HandOut);
   record->unitExtrInfo = WithPath(unitExtrInfo, pathNode);
   return record;
 }
 
 void SpawnPointExObj::Init(const SpawnPointExData& record) {
-  delay = record.delay;
-  loopTime = record.loopTime;
-  totalSpawn = record.totalSpawn;
-  cellId = record.cellId;
+  ShareSpawnPointEx(*this, record, TakeOver);
   spawnInfoList = record.spawnInfoList;
 }
 
 std::shared_ptr<ObjectData> SpawnPointExObj::GetObjectData() const {
   auto record = RecordOf<SpawnPointExData>(node, node.Euler());
-  record->delay = delay;
-  record->loopTime = loopTime;
-  record->totalSpawn = totalSpawn;
-  record->cellId = cellId;
+  ShareSpawnPointEx(*this, *record, HandOut);
   record->spawnInfoList = spawnInfoList;
   return record;
 }
 
-void MonsterCaveObj::Init(const MonsterCaveData& record) {
-  monsterCaveType = record.monsterCaveType;
-  waveCount = record.waveCount;
-  waveCheck = record.waveCheck;
-}
+void MonsterCaveObj::Init(const MonsterCaveData& record) { ShareCave(*this, record, TakeOver); }
 
 void MonsterCaveObj::ExportTo(MonsterCaveData& record) const {
-  record.monsterCaveType = monsterCaveType;
-  record.waveCount = waveCount;
-  record.waveCheck = waveCheck;
+  ShareCave(*this, record, HandOut);
   record.doors_data = ExportAll<DoorData>(doors);
   record.spawn_points_data = ExportAll<SpawnPointData>(spawnPoints);
 }
@@ -179,17 +188,13 @@ std::shared_ptr<ObjectData> MonsterCaveObj::GetObjectData() const {
 
 void MonsterCaveExObj::Init(const MonsterCaveExData& record) {
   MonsterCaveObj::Init(record);
-  monsterFlushMode = record.monsterFlushMode;
-  isFlushOnLoad = record.isFlushOnLoad;
-  monsterAIEnable = record.monsterAIEnable;
+  ShareCaveEx(*this, record, TakeOver);
 }
 
 std::shared_ptr<ObjectData> MonsterCaveExObj::GetObjectData() const {
   auto record = RecordOf<MonsterCaveExData>(node, node.Euler());
   ExportTo(*record);
-  record->monsterFlushMode = monsterFlushMode;
-  record->isFlushOnLoad = isFlushOnLoad;
-  record->monsterAIEnable = monsterAIEnable;
+  ShareCaveEx(*this, *record, HandOut);
   record->spawn_ex_points_data = ExportAll<SpawnPointExData>(spawnExPoints);
   return record;
 }

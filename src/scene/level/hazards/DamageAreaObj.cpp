@@ -17,6 +17,30 @@ void ExportBoxSize(const Node& node, Data& data) {
   const auto* box = node.Get<BoxCollider>();
   if (box) std::tie(data.size_x, data.size_y, data.size_z) = std::tie(box->Size().x, box->Size().y, box->Size().z);
 }
+
+void ShareArea(auto& marker, auto& record, auto copy) {
+  copy(marker.objectVisible, record.visible);
+  copy(marker.radius, record.Radius);
+  copy(marker.lifeSpan, record.lifeSpan);
+  copy(marker.warningFrameTime, record.warningFrameTime);
+  copy(marker.areaDamageEnableTime, record.areaDamageEnableTime);
+  copy(marker.areaDamageEnableInteral, record.areaDamageEnableInteral);
+  copy(marker.buffId, record.buffId);
+  copy(marker.warningFrameEffectId, record.warningFrameEffectId);
+  copy(marker.SimpleEffectId, record.SimpleModelId);
+  copy(marker.FrequencyEffectId, record.FrequencyEffectId);
+  copy(marker.isLocalEffect, record.isLocalEffect);
+  copy(marker.DisplayFrequency, record.DisplayFrequency);
+}
+
+void ShareSpawns(auto& marker, auto& record, auto copy) {
+  copy(marker.objectVisible, record.visible);
+  copy(marker.spawnCount, record.spawnCount);
+  copy(marker.circleRange, record.circleRange);
+  copy(marker.intervalTime, record.intervalTime);
+  copy(marker.startRectValue, record.startRectValue);
+  copy(marker.endRectValue, record.EndRectValue);
+}
 }
 
 void DamageAreaObj::OnCreate() {
@@ -26,19 +50,8 @@ void DamageAreaObj::OnCreate() {
 
 void DamageAreaObj::Init(const DamageAreaData& record) {
   node.GetOrAdd<BoxCollider>().SetSize({record.size_x, record.size_y, record.size_z});
-  objectVisible = record.visible;
+  ShareArea(*this, record, TakeOver);
   Circle = record.areaType == DamageAreaType::CircleDamageArea;
-  radius = record.Radius;
-  lifeSpan = record.lifeSpan;
-  warningFrameTime = record.warningFrameTime;
-  areaDamageEnableTime = record.areaDamageEnableTime;
-  areaDamageEnableInteral = record.areaDamageEnableInteral;
-  buffId = record.buffId;
-  warningFrameEffectId = record.warningFrameEffectId;
-  SimpleEffectId = record.SimpleModelId;
-  FrequencyEffectId = record.FrequencyEffectId;
-  isLocalEffect = record.isLocalEffect;
-  DisplayFrequency = record.DisplayFrequency;
   OnCreate();
   InitTranformFromOrigion(FrequencyEffectRoot, record.FrequencyEffectRoot, isLocalEffect);
   InitTranformFromOrigion(warningAnimRoot, record.WarningEffectRoot, isLocalEffect);
@@ -52,19 +65,8 @@ std::shared_ptr<ObjectData> DamageAreaObj::GetObjectData() const {
   };
   auto data = RecordOf<DamageAreaData>(node, node.Forward());
   ExportBoxSize(node, *data);
-  data->visible = objectVisible;
+  ShareArea(*this, *data, HandOut);
   data->areaType = Circle ? DamageAreaType::CircleDamageArea : DamageAreaType::Rectangular;
-  data->Radius = radius;
-  data->lifeSpan = lifeSpan;
-  data->warningFrameTime = warningFrameTime;
-  data->areaDamageEnableTime = areaDamageEnableTime;
-  data->areaDamageEnableInteral = areaDamageEnableInteral;
-  data->buffId = buffId;
-  data->warningFrameEffectId = warningFrameEffectId;
-  data->SimpleModelId = SimpleEffectId;
-  data->FrequencyEffectId = FrequencyEffectId;
-  data->isLocalEffect = isLocalEffect;
-  data->DisplayFrequency = DisplayFrequency;
   data->FrequencyEffectRoot = stored(FrequencyEffectRoot);
   data->WarningEffectRoot = stored(warningAnimRoot);
   return data;
@@ -73,23 +75,13 @@ std::shared_ptr<ObjectData> DamageAreaObj::GetObjectData() const {
 void DamageAreaSpawnObj::Init(DamageAreaObj* prefab, const DamageAreaSpawnData& record) {
   node.GetOrAdd<BoxCollider>().SetSize({record.size_x, record.size_y, record.size_z});
   damageAreaPrefab = prefab;
-  objectVisible = record.visible;
-  spawnCount = record.spawnCount;
-  circleRange = record.circleRange;
-  intervalTime = record.intervalTime;
-  startRectValue = record.startRectValue;
-  endRectValue = record.EndRectValue;
+  ShareSpawns(*this, record, TakeOver);
 }
 
 std::shared_ptr<ObjectData> DamageAreaSpawnObj::GetObjectData() const {
   auto data = RecordOf<DamageAreaSpawnData>(node, node.Forward());
   ExportBoxSize(node, *data);
   if (damageAreaPrefab) data->damageModel = std::static_pointer_cast<DamageAreaData>(damageAreaPrefab->GetObjectData());
-  data->visible = objectVisible;
-  data->spawnCount = spawnCount;
-  data->circleRange = circleRange;
-  data->intervalTime = intervalTime;
-  data->startRectValue = startRectValue;
-  data->EndRectValue = endRectValue;
+  ShareSpawns(*this, *data, HandOut);
   return data;
 }
