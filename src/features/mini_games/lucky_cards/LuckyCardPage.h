@@ -8,7 +8,7 @@
 // whether the two belong together.
 class LuckyCardPage : public QXPage {
  public:
-  static constexpr auto Intended = "looks:LUCKY_CARD";  // it says only that the cards are there
+  static constexpr auto Intended = "looks:LUCKY_CARD talk:back";  // it says that the cards are there; pairs are luck
   void DoOpen() override;
   void DoReopen() override { Ask(msg::CSGetLuckyCardInfo{}); }
   void DoClose(bool immediately) override;
