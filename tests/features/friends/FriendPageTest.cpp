@@ -162,6 +162,7 @@ TEST_F(Friends, GetGiftsAsLongAsTheyLikeThem) {
   EXPECT_EQ(server.Last<msg::CSSendGifts>()->playerId, IdOf(0));
   EXPECT_GT(FriendData::GetContacter(IdOf(0))->FriendlyDegree(), before);
   EXPECT_THAT(Texts(), Contains("4/5"));
+  EXPECT_THAT(Texts(), Contains("60/600")) << "what gifts have done today";
 }
 
 TEST_F(Friends, ReadWhetherThePlayerIsBusy) {

@@ -39,7 +39,7 @@ void FriendInfoPage::DoOpen() {
     friendshipItem.Show(reply.infos, [](FriendshipItem& row, const auto& info) { row.SetData(*info); });
   });
   On(&FriendInfoPage::SCGetSendGifts);
-  On([this](const msg::SCSendGifts&) { Ask(msg::CSGetSendGifts{.playerId = friendId}); });
+  On([this](const msg::SCSendGifts&) { AskWhatCounts(); });
   On([this](const msg::SCPushFriendInfo& push) {
     if (push.playerId == friendId) RefreshLevel();
   });
@@ -49,6 +49,10 @@ void FriendInfoPage::DoOpen() {
   sliderId = 0;
   canClick = true;
   RefreshLevel();
+  AskWhatCounts();
+}
+
+void FriendInfoPage::AskWhatCounts() {
   Ask(msg::CSGetfriendlyDegreeCount{.friendId = friendId});
   Ask(msg::CSGetSendGifts{.playerId = friendId});
 }

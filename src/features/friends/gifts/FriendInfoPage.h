@@ -29,6 +29,7 @@ class FriendInfoPage : public QXPage {
 
  private:
   void SCGetSendGifts(const msg::SCGetSendGifts& reply);
+  void AskWhatCounts();
   void RefreshLevel();
   void ShowProgress(float from, float to, int steps);
   void ClickGiveGift(int itemId, int times);
