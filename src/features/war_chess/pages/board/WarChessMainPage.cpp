@@ -145,6 +145,7 @@ Routine WarChessMainPage::BeginBattle() {
   if (!Copy() || (HasBeginner() && !co_await Confirm(T("WarChessHeroLevelLow")))) co_return;
   if (!Copy() || !WarChess().IsReadyState()) co_return;
   WarChess().OnHeroChange(InitHerosReadyToFight());
+  HideHeroInfoPanel();
   ClearParticles();
 }
 
