@@ -205,8 +205,8 @@ int AutoChessMatch::GoldOfFight() const {
   return income.winGold + income.seriesWin + income.seriesLose;
 }
 
-int AutoChessMatch::Draw(int shipLevel) {
-  const auto* level = tableautoChessLevelDao.GetById(shipLevel);
+int AutoChessMatch::Draw(const Seat& seat) {
+  const auto* level = tableautoChessLevelDao.GetById(seat.ship.shipLevel);
   int roll = static_cast<int>(dice() % 100), rare = 1;
   for (const auto& [rarity, chance] : Cells<int, int>(FieldOr(level, &TableautoChessLevel::chessRareWeight, {}))) {
     if (roll < chance) {
@@ -215,14 +215,15 @@ int AutoChessMatch::Draw(int shipLevel) {
     }
     roll -= chance;
   }
-  const auto heroes = All(tableAutoChessHeroDao, &TableAutoChessHero::rare, rare);
+  auto heroes = All(tableAutoChessHeroDao, &TableAutoChessHero::rare, rare);
+  if (&seat == &Own()) std::erase_if(heroes, [&](const auto* hero) { return !search.isAtTheTable(hero->heroId); });
   if (heroes.empty()) throw Refusal{"Nobody wants to play"};
   return heroes[dice() % heroes.size()]->chessId;
 }
 
 void AutoChessMatch::FillShop(Seat& seat) {
   Pieces offers;
-  for (int place = shop; place < shop + shopSize; ++place) offers[place] = Draw(seat.ship.shipLevel);
+  for (int place = shop; place < shop + shopSize; ++place) offers[place] = Draw(seat);
   for (const auto& [place, chessId] : offers) seat.pieces[place] = chessId;
   Tell(seat, AUTO_CHESS_OP_REFRESH_BUG_CHESSES, {}, offers);
 }
@@ -234,7 +235,7 @@ void AutoChessMatch::Strengthen(Seat& other) {
   if (fighters < std::min(other.ship.fightChessNumLimit, round + 1)) {
     while (added.empty()) {
       const int place = 1 + static_cast<int>(dice() % lastFightPlace);
-      if (!other.pieces.contains(place)) added[place] = Draw(other.ship.shipLevel);
+      if (!other.pieces.contains(place)) added[place] = Draw(other);
     }
   } else {
     const auto grown = std::next(other.pieces.begin(), static_cast<int>(dice() % other.pieces.size()));
@@ -293,14 +294,34 @@ void AutoChessMatch::FightOut() {
   Await(TableConfig::autoChessStateFightingTimeout / 1000., &AutoChessMatch::BeginRound);
 }
 
+static std::vector<int> GroupsOf(int heroId) {
+  return AutoChessBlo::ParseGroups(FieldOr(AutoChessBlo::GetChessHero(heroId), &TableAutoChessHero::acHeroGroups, ""));
+}
+
+// Each step that their groups have reached makes them mightier; a fight knows no finer difference.
+static double MightOf(int heroId, const std::set<int>& together) {
+  constexpr double perStep = 1.1;
+  double might = 1;
+  for (const int group : GroupsOf(heroId)) {
+    const auto isMember = [=](int each) { return std::ranges::count(GroupsOf(each), group) > 0; };
+    const auto members = std::ranges::count_if(together, isMember);
+    for (const auto* step : AutoChessBlo::GetGroupBuffsByGroupId(group))
+      if (members >= step->needHeroNum) might *= perStep;
+  }
+  return might;
+}
+
 static Side Crew(int64_t playerId, const std::string& name, const std::map<int, int>& fighters, int camp) {
   Side side{playerId, name, {{}}};
+  std::set<int> together;
+  for (const auto& [place, chessId] : fighters) together.insert(Piece(chessId).heroId);
   for (const auto& [place, chessId] : fighters) {
     const auto& piece = Piece(chessId);
     side.waves[0].push_back({.heroId = piece.heroId,
                              .level = 5 + 10 * piece.star + 2 * (piece.sortScore % 100 / 10),
                              .place = place,
-                             .guid = (camp + 1) * 1000 + place});
+                             .guid = (camp + 1) * 1000 + place,
+                             .might = MightOf(piece.heroId, together)});
   }
   return side;
 }

@@ -83,7 +83,7 @@ class AutoChessMatch {
   void FillShop(Seat& seat);
   void Strengthen(Seat& other);
   void SendHomeTooMany(Seat& seat);
-  int Draw(int shipLevel);
+  int Draw(const Seat& seat);
   int FreePlace(const Seat& seat) const;
   int PieceAt(int place) const;  // of the player's; or the request is refused
   void Pay(int gold);

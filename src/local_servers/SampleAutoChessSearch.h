@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <set>
 
 #include "local_servers/SamplePlayer.h"
@@ -14,8 +15,9 @@ struct AutoChessSearch {
   int64_t since = 0;  // of the search
   int score, grade;
   int mapId = 1, shipId = 0;
-  std::set<int> boards{};  // opened by their items
-  int lastScore = 0;       // of the season before
+  std::set<int> boards{};                                                   // opened by their items
+  int lastScore = 0;                                                        // of the season before
+  std::function<bool(int heroId)> isAtTheTable = [](int) { return true; };  // may turn up in the player's shop
 
   auto Saved() { return std::tie(score, grade, mapId, shipId, boards, lastScore); }
   static int GradeOf(int score);

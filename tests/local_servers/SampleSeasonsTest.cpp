@@ -4,6 +4,7 @@
 #include "base/Find.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "local_servers/SampleAutoChessSearch.h"
 #include "local_servers/SampleLadders.h"
 #include "local_servers/SampleMemberships.h"
 #include "protocol/activity.h"
@@ -91,7 +92,18 @@ TEST_F(SampleSeasons, TheChessClubKeepsItsPromises) {
   EXPECT_TRUE(Told(msg::CSAutoChessUseMap{clubBoard}));
   EXPECT_TRUE(Told(msg::CSGetAutoChessWeeklyTaskList{})->hasMonthCard);
   EXPECT_EQ(Told(msg::CSGetAutoChessTaskReward{podium})->rewards[0]->num, 90) << "half more than for others";
-  EXPECT_FALSE(Told(msg::CSAutoChessUsePacket{5})) << "nobody has paid for it";
+}
+
+TEST_F(SampleSeasons, APackageOfCrewChessBringsWhoeverIsInItOnceItIsOn) {
+  constexpr int nightSky = 2, pip = 113004, legends = 5, unknownHero = 114001;
+  const auto& comes = server.Shared<sample::AutoChessSearch>().isAtTheTable;
+  EXPECT_FALSE(comes(pip));
+  EXPECT_TRUE(Told(msg::CSAutoChessUsePacket{nightSky})) << "of those one has, it needn't be bought";
+  EXPECT_TRUE(comes(pip));
+  EXPECT_FALSE(Told(msg::CSAutoChessUsePacket{legends}));
+  Told(msg::CSAutoChessBuyPacket{legends});
+  Told(msg::CSAutoChessUsePacket{legends});
+  EXPECT_TRUE(comes(unknownHero));
 }
 
 // The last one is too strong for the sample player.

@@ -1,3 +1,4 @@
+#include "base/Cells.h"
 #include "local_servers/SampleAutoChess.h"
 #include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleReplies.h"
@@ -7,6 +8,8 @@
 #include "tables/TableAutoChessMapShop.h"
 
 namespace sample::auto_chess_shops {
+constexpr int lentHero = 114003;
+
 // The hero packages that the player has.
 struct Packs {
   std::set<int> bought{1}, on{1};
@@ -25,13 +28,29 @@ static std::vector<msg::Ref<msg::AutochessExtraPackInfo>> Told(const Packs& pack
   return told;
 }
 
+// Of a package that wasn't bought, only those come whom the player has.
+static bool MayCome(GameServer& server, const Packs& packs, int packetId, int heroId) {
+  return packs.bought.contains(packetId) || heroId == lentHero ||
+         Find(PlayerOf(server).heroes, &msg::Hero::heroId, heroId);
+}
+
+static bool IsAtTheTable(GameServer& server, const Packs& packs, int heroId) {
+  for (const TableAutoChessExtraHeroPack* row : tableAutoChessExtraHeroPackDao) {
+    if (std::ranges::count(Numbers(row->heroIds), heroId) == 0) continue;
+    return packs.on.contains(row->packetId) && MayCome(server, packs, row->packetId, heroId);
+  }
+  return true;
+}
+
 static void ServePackages(GameServer& server) {
   auto& packs = server.Keep(Packs());
-  const auto& lent = server.Keep("hero lent for crew chess", 114003, ForHours(30));
+  const auto& lent = server.Keep("hero lent for crew chess", lentHero, ForHours(30));
+  server.Shared<AutoChessSearch>().isAtTheTable = [&](int heroId) { return IsAtTheTable(server, packs, heroId); };
   server.Answer([&](const msg::CSAutoChessGetExtraPackInfo&) {
-    return msg::SCAutoChessGetExtraPackInfo{.packetInfos = Told(packs),
-                                            .heroIds = {std::begin(crew), std::end(crew)},
-                                            .tryUseHeros = {msg::AutochessTryUseHeroInfo{lent, server.EndOf(lent)}}};
+    msg::SCAutoChessGetExtraPackInfo told{.packetInfos = Told(packs),
+                                          .tryUseHeros = {msg::AutochessTryUseHeroInfo{lent, server.EndOf(lent)}}};
+    for (const auto& hero : PlayerOf(server).heroes) told.heroIds.push_back(hero->heroId);
+    return told;
   });
   server.Answer([&](const msg::CSAutoChessBuyPacket& asked) {
     const auto* package = tableAutoChessExtraHeroPackDao.GetById(asked.packetId);
@@ -41,7 +60,9 @@ static void ServePackages(GameServer& server) {
     return msg::SCAutoChessBuyPacket{asked.packetId};
   });
   server.Answer([&](const msg::CSAutoChessUsePacket& asked) {
-    if (!packs.bought.contains(asked.packetId)) throw Refusal{"Buy this package first"};
+    const auto* package = tableAutoChessExtraHeroPackDao.GetById(asked.packetId);
+    const auto comes = [&](int heroId) { return MayCome(server, packs, asked.packetId, heroId); };
+    if (!package || std::ranges::none_of(Numbers(package->heroIds), comes)) throw Refusal{"Buy this package first"};
     packs.on.insert(asked.packetId);
     return msg::SCAutoChessUsePacket{asked.packetId};
   });
