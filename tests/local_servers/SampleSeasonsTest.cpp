@@ -14,6 +14,7 @@
 #include "protocol/mail.h"
 #include "protocol/raid.h"
 #include "protocol/recharge.h"
+#include "protocol/war_chess.h"
 
 // Days and seasons come and go, and the player stands where they have come to.
 namespace {
@@ -104,6 +105,18 @@ TEST_F(SampleSeasons, APackageOfCrewChessBringsWhoeverIsInItOnceItIsOn) {
   Told(msg::CSAutoChessBuyPacket{legends});
   Told(msg::CSAutoChessUsePacket{legends});
   EXPECT_TRUE(comes(unknownHero));
+}
+
+TEST_F(SampleSeasons, SparringGroundsOpenByTurns) {
+  const auto open = [&] {
+    std::vector<bool> grounds;
+    for (const auto& ground : Told(msg::CSWarChessInfo{})->trainInfos) grounds.push_back(ground->isToday != 0);
+    return grounds;
+  };
+  auto grounds = open();
+  PassHours(24);
+  grounds.flip();
+  EXPECT_EQ(open(), grounds);
 }
 
 // The last one is too strong for the sample player.
