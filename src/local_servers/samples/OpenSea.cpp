@@ -74,7 +74,10 @@ class Sea {
         {1, {1400101, 1052, 236}}, {2, {1400102, 962, 246}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
     for (const auto& [number, enemy] : enemies) world->Add(Object(number));
     logged = world->position;
-    world->Later(1, [this] { BurnFuel(); });
+    world->Later(1, [this] {
+      TellOwnHp();  // she may come back damaged
+      BurnFuel();
+    });
   }
 
   msg::SCUseSkill Use(const msg::CSUseSkill& asked) {
