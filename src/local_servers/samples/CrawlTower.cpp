@@ -64,6 +64,7 @@ static Things PayStep(Climb& climb, Player& me, int rewardId) {
   };
   pay(climb.pass.rewards, step->reward);
   if (climb.pass.isBuyPass > 0) pay(climb.pass.passRewards, step->passReward);
+  if (paid.empty()) throw Refusal{"You have that already"};
   return paid;
 }
 
