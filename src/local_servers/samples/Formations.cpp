@@ -80,6 +80,11 @@ static void Strengthen(const Player& me, const msg::SCGetFormationInfo& all, con
   }
 }
 
+// Refuses a line-up with somebody who isn't aboard: nobody could fight in it.
+static void Muster(Player& me, const std::vector<msg::Ref<msg::FormationItem>>& places) {
+  for (const auto& place : places) me.HeroOf(place->heroGuid);
+}
+
 static void ServeFormations(GameServer& server, msg::SCGetFormationInfo& formations) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSGetFormationInfo&) {
@@ -87,6 +92,7 @@ static void ServeFormations(GameServer& server, msg::SCGetFormationInfo& formati
     return formations;
   });
   server.Answer([&](const msg::CSFormationUpdate& change) {
+    Muster(me, change.formationItems);
     auto& formation = FormationAt(formations, change.formationInfoIndex);
     formation.formationId = change.formationId;
     formation.formationItems = change.formationItems;
@@ -153,6 +159,8 @@ static void ServeModes(GameServer& server) {
     return found;
   });
   server.Answer([&](const msg::CSSetCommonFormation& change) {
+    if (!change.commonFormation) throw Refusal{"There is no such line-up."};
+    if (const auto& line = change.commonFormation->playerFormation) Muster(PlayerOf(server), line->formationItems);
     ofModes[change.commonFormation->formationType] = change.commonFormation;
     return msg::SCSetCommonFormation{change.commonFormation};
   });

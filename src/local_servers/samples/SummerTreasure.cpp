@@ -45,6 +45,7 @@ static Prize Draw(Lagoon& lagoon, int pool) {
 static void Dive(GameServer& server, Lagoon& lagoon) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSSummerRecruit& asked) {
+    if (!lagoon.drawn.contains(asked.poolType)) throw Refusal{"Nobody dives there."};
     me.Take(Item(asked.poolType == 1 ? 217031 : 217032, asked.times));
     msg::SCSummerRecruit reply{.poolType = asked.poolType};
     for (int i = 0; i < asked.times; ++i) {

@@ -30,7 +30,7 @@ static void TeachInvestment(GameServer& server) {
     return msg::SCPayActivityInvest{.activityId = asked.activityId, .paymentId = "invest", .success = true};
   });
   server.Answer([&, hasPaid](const msg::CSGetActivityInvestReward& asked) {
-    if (!hasPaid()) throw Refusal{"There is nothing to claim."};
+    if (!hasPaid() || activities.Waiting(Investment) == 0) throw Refusal{"There is nothing to claim."};
     msg::SCGetActivityInvestReward reply{.activityId = asked.activityId, .activityState = GOT};
     for (const auto& day : Steps(activities.DetailOf(Investment).awards)) {
       if (day->state == CAN_GET) activities.Claim(Investment, day->id);
