@@ -33,7 +33,7 @@ void KRAHangUpDataManager::Sample() {
   std::vector<msg::Ref<msg::KraPlaceShipData>> ships;
   for (const auto& ship : Role().GetHaveShipFleets()) {
     ships.push_back(
-        msg::KraPlaceShipData{ship->guid, {msg::PropValue{1, 120}, msg::PropValue{2, 15}}, {msg::PropValue{3, 4}}});
+        msg::KraPlaceShipData{ship->guid, {msg::PropValue{1, 15}, msg::PropValue{2, 120}}, {msg::PropValue{3, 4}}});
   }
   if (ships.size() < 2) return;
   const auto fleet = data.Wire(*Role().GetCurFormationData(), ships[0]->shipGuid, ships[1]->shipGuid);

@@ -44,7 +44,7 @@ static msg::KraPlaceFormationData Counted(Player& me, const msg::CommonFormation
     power += 500 * level;
     told.shipDatas.push_back(
         msg::KraPlaceShipData{.shipGuid = guid,
-                              .propValues = {msg::PropValue{1, 120. * level}, msg::PropValue{2, 15. * level}},
+                              .propValues = {msg::PropValue{1, 15. * level}, msg::PropValue{2, 120. * level}},
                               .propPercentValues = {msg::PropValue{3, 2. * level}}});
   }
   told.fightPower = power;
