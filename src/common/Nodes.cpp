@@ -39,7 +39,9 @@ Node* CommonMethod::GetSubTransformByName(Node& node, std::string_view name) {
 }
 
 void CommonMethod::DestroySceneObjectAuto(Node* node, bool immediately) {
-  if (node) immediately ? DestroyNow(node) : Destroy(node);
+  if (!node) return;
+  if (immediately) return DestroyNow(node);
+  Destroy(node);
 }
 
 void CommonMethod::ResetTransform(Node& node) {

@@ -54,7 +54,10 @@ Sent SendLog(const std::optional<Place>& place) {
   The<BackgroundJobs>().Add([=] {
     const std::string packed = *file + ".zip";
     const bool isPacked = CDNFileTool::CompressFiles(*file, packed);
-    HandOver::Add([=] { isPacked ? Send(*place, packed, parcel) : void(parcel->done = true); });
+    HandOver::Add([=] {
+      if (isPacked) return Send(*place, packed, parcel);
+      parcel->done = true;
+    });
   });
   return parcel;
 }

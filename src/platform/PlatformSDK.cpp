@@ -76,7 +76,10 @@ void PlatformSDK::OnYYBInitSuccess(StageLoginLogicManager* manager) {
 }
 
 bool PlatformSDK::IsSupportSwitchAcount() { return Sdk().Supports("switchAccount") || Sdk().Supports("logout"); }
-void PlatformSDK::SwitchAccount() { Sdk().Supports("switchAccount") ? Sdk().Call("switchAccount", {}) : Logout(); }
+void PlatformSDK::SwitchAccount() {
+  if (Sdk().Supports("switchAccount")) return Sdk().Call("switchAccount", {});
+  Logout();
+}
 void PlatformSDK::Logout() { CallIfOffered("logout"); }
 void PlatformSDK::LogoutAndReturn() {
   Logout();

@@ -46,7 +46,13 @@ struct WantedReplies {
 
 template <class Request>
 constexpr WantedReplies AnswerTo(Signal::Bit bit) {
-  return {bit, Request::Reply::Id, [](bool waiting) { waiting ? void(Ask(Request{})) : Tell(Request{}); }};
+  return {bit, Request::Reply::Id, [](bool waiting) {
+            if (waiting) {
+              Ask(Request{});
+            } else {
+              Tell(Request{});
+            }
+          }};
 }
 
 const WantedReplies wanted[] = {

@@ -47,7 +47,9 @@ struct ResultScreensTest : Paged {
   void Fight(FightType type, Message result, bool isWon = true) {
     auto plan = Skirmish(111001, isWon ? 1 : 500);
     plan.roomType = std::to_underlying(type);
-    plan.ended = [this, result](const sample::Referee&) { result ? server.Push(result) : void(); };
+    plan.ended = [this, result](const sample::Referee&) {
+      if (result) server.Push(result);
+    };
     AskForFight(plan);
     ASSERT_TRUE(PlayToResult());
     ASSERT_TRUE(Until([] { return FindShown("BattlePanel/resultPanel") || !CurrentBattle(); }, 20));

@@ -47,7 +47,13 @@ void EntranceAnim::Update() {
 }
 
 void EntranceAnim::GoOnAfter(float seconds, void (EntranceAnim::*withBoss)()) {
-  if (passTime >= seconds) boss ? (this->*withBoss)() : End();
+  if (passTime >= seconds) {
+    if (boss) {
+      (this->*withBoss)();
+    } else {
+      End();
+    }
+  }
 }
 
 void EntranceAnim::ShowBossCamera() {

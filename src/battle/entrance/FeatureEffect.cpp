@@ -47,7 +47,13 @@ void FeatureEffect::PlayByLoaded() {
 }
 
 void FeatureEffect::Complete() {
-  if (m_loadEvent) m_resObj ? m_loadEvent->UnSpawnParticle(m_resObj) : m_loadEvent->Unload();
+  if (m_loadEvent) {
+    if (m_resObj) {
+      m_loadEvent->UnSpawnParticle(m_resObj);
+    } else {
+      m_loadEvent->Unload();
+    }
+  }
   m_status = FeatureEffectStatus::None;
   m_onCompleteCallback(nullptr);
 }

@@ -58,7 +58,13 @@ void BattleViewCtrl::OnWaveChange(int waveNum, FightCampEnum camp, bool isEntran
   unitManager->OnWaveChange(waveNum, camp);
   const BattleHeros now = GetBattleHeros(camp);
   // Who stays, in a battle that is joined again, keeps its model but no buffs: a room does not tell of them.
-  for (BattleHero* hero : before) std::ranges::count(now, hero) > 0 ? hero->buffMgr->UnMountAll() : hero->Clear();
+  for (BattleHero* hero : before) {
+    if (std::ranges::count(now, hero) > 0) {
+      hero->buffMgr->UnMountAll();
+    } else {
+      hero->Clear();
+    }
+  }
   for (BattleHero* hero : now) {
     const bool isNew = hero->isAlive && hero->loadState == UnitLoadState::NotLoaded;
     if (isNew) {

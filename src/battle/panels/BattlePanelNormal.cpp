@@ -47,7 +47,13 @@ std::array<BattleUIBaseModule*, 9> BattlePanelNormal::MainModules() const {
 
 void BattlePanelNormal::SetMainModulesShown(bool isShown) {
   for (BattleUIBaseModule* module : MainModules()) module->SetShown(isShown);
-  for (FleetTabArea* tabs : {leftCampFleetTab.Get(), rightCampFleetTab.Get()}) isShown ? tabs->Show() : tabs->Hide();
+  for (FleetTabArea* tabs : {leftCampFleetTab.Get(), rightCampFleetTab.Get()}) {
+    if (isShown) {
+      tabs->Show();
+    } else {
+      tabs->Hide();
+    }
+  }
   if (isShown) return;
   skillRunnerPanel->Hide();
   quickTalk.SetActive(false);  // whoever acts next brings it back

@@ -10,7 +10,10 @@ class BattleUIBaseModule : public Component {
   virtual void Show();
   void Hide();
   virtual void Reset();  // away at once
-  void SetShown(bool value) { value ? Show() : Hide(); }
+  void SetShown(bool value) {
+    if (value) return Show();
+    Hide();
+  }
   bool IsShow() const { return _isShow && node.Active(); }
 
  protected:

@@ -166,10 +166,18 @@ void BattleHeroCtrl::Dizzy(bool isD, int64_t buffUid, std::string_view dizzyStat
 
 void BattleHeroCtrl::Play(std::string_view aniName, std::optional<float> normalizedTime) {
   auto* animation = battleHero.GetAnimationCtrl();
-  if (animation) normalizedTime ? animation->Play(aniName, *normalizedTime) : animation->Play(aniName);
+  if (!animation) return;
+  if (normalizedTime) {
+    animation->Play(aniName, *normalizedTime);
+  } else {
+    animation->Play(aniName);
+  }
 }
 
-void BattleHeroCtrl::PlayIdle(bool isForce) { isForce ? Play(AniName::IDLE, 0) : Play(AniName::IDLE); }
+void BattleHeroCtrl::PlayIdle(bool isForce) {
+  if (isForce) return Play(AniName::IDLE, 0);
+  Play(AniName::IDLE);
+}
 
 void BattleHeroCtrl::PlayEnter(bool isForce) {
   if (TableConfig::IsPlayShowAnimator < 1) return PlayIdle(isForce);

@@ -23,7 +23,9 @@ std::shared_ptr<RenderTexture> CommandRunner::Find(const CommandBuffer::Target& 
 
 void CommandRunner::AimAgain() {
   painter.reset();
-  if (aimedAt) aimedAt == own ? gpu.Aim(*own, ownViewport) : gpu.Aim(*aimedAt);
+  if (!aimedAt) return;
+  if (aimedAt == own) return gpu.Aim(*own, ownViewport);
+  gpu.Aim(*aimedAt);
 }
 
 void CommandRunner::Do(const CommandBuffer::Aim& aim) {

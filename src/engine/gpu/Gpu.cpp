@@ -24,7 +24,10 @@ Surface SmoothNoise() {
   return surface;
 }
 
-void Switch(GLenum what, bool on) { on ? glEnable(what) : glDisable(what); }
+void Switch(GLenum what, bool on) {
+  if (on) return glEnable(what);
+  glDisable(what);
+}
 }
 
 Gpu* Gpu::OfWindow() { return windowGpu; }

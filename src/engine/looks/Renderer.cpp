@@ -76,6 +76,9 @@ void Renderer::TellVisible() {
   const std::vector<Handle<Component>> hearers(node.Components().begin(), node.Components().end());
   for (const auto& hearer : hearers) {
     if (!hearer || !hearer->Class().Overrides(call)) continue;
-    Guarded(hearer->Class().name, [&] { call == Call::OnVisible ? hearer->OnVisible() : hearer->OnHidden(); });
+    Guarded(hearer->Class().name, [&] {
+      if (call == Call::OnVisible) return hearer->OnVisible();
+      hearer->OnHidden();
+    });
   }
 }

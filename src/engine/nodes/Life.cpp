@@ -45,7 +45,10 @@ void Life::Added(Component& component) {
   Enable(component);
 }
 
-void Life::EnabledChanged(Component& component) { component.enabled ? Enable(component) : Disable(component); }
+void Life::EnabledChanged(Component& component) {
+  if (component.enabled) return Enable(component);
+  Disable(component);
+}
 
 void Life::ActivityChanged(Node& node) {
   const bool value = node.active && (node.parent ? node.parent->activeInTree : node.scene != nullptr);

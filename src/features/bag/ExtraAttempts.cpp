@@ -67,7 +67,10 @@ bool CommonMethod::CheckItemEnough(int itemId, int costNum, int price, int goodI
   if (missing <= 0) return false;
   const bool inDiamonds = IsPaidWithDiamonds(goodId);
   const auto buy = [=] { PageManager::Instance().Run(BuyAndGoOn(goodId, static_cast<int>(missing), recruit)); };
-  const auto confirmed = [=] { inDiamonds ? buy() : BuySomething(COIN1, missing * price, buy); };
+  const auto confirmed = [=] {
+    if (inDiamonds) return buy();
+    BuySomething(COIN1, missing * price, buy);
+  };
   const std::string coin = T(inDiamonds ? "itemBaseCoinType1" : "itemBaseCoinType3");
   AttemptsQuestion(T("BuyItemTips", row->name, missing * price, coin, missing, row->name), confirmed, true);
   return true;

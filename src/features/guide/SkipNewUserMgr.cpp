@@ -33,7 +33,10 @@ void SkipNewUserMgr::SendCSSkipNewUser(bool isNewUser) {
   Ask(msg::CSSkipNewUser{.isNewUser = isNewUser ? 1 : 2});
 }
 
-void SkipNewUserMgr::OnChosen(const msg::SCSkipNewUser&) { IsNewUser ? OpenGetRewardPage() : Change2OldUser(); }
+void SkipNewUserMgr::OnChosen(const msg::SCSkipNewUser&) {
+  if (IsNewUser) return OpenGetRewardPage();
+  Change2OldUser();
+}
 
 // The server has already taken the player past the beginning; the client follows.
 void SkipNewUserMgr::Change2OldUser() {

@@ -51,7 +51,13 @@ void UIFormationPage::ClickFormationType(FormationType wanted) {
   if (curPageTab && curPageTab != tab) curPageTab->CloseTab();
   curPageTab = tab;
   curSubType = *type;
-  for (TabButtonCell* button : tabButtonCells) button->clickType == curSubType ? button->Select() : button->UnSelect();
+  for (TabButtonCell* button : tabButtonCells) {
+    if (button->clickType == curSubType) {
+      button->Select();
+    } else {
+      button->UnSelect();
+    }
+  }
 
   const auto hero = CurHero();
   tab->ShowTab(fmt::format("heroId={}", hero ? hero->heroId : 0));

@@ -116,7 +116,13 @@ void UIFormationScrollCell::CheckDemoHero() {
   const int ended = herodata->heroId;
   page->RefreshSelfPanelSlot();
   GlobalTip("demoHeroInvalid");
-  if (page->lastSelectHeroId == ended) IsFilled() ? ClickBattleHero() : page->ClickDefaultHero(0);
+  if (page->lastSelectHeroId == ended) {
+    if (IsFilled()) {
+      ClickBattleHero();
+    } else {
+      page->ClickDefaultHero(0);
+    }
+  }
 }
 
 void UIFormationScrollCell::SelectFrame() {

@@ -27,4 +27,7 @@ void MapSubPageItem::SetData(const TableWorldSubMap& row, const msg::Ref<msg::Wo
   lockObj.SetActive(!(mapInfo && mapInfo->open));
 }
 
-void MapSubPageItem::ClickBtn() { !mapInfo || mapInfo->open ? choose(sceneId) : Tip(mapInfo->message); }
+void MapSubPageItem::ClickBtn() {
+  if (!mapInfo || mapInfo->open) return choose(sceneId);
+  Tip(mapInfo->message);
+}

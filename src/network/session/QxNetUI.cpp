@@ -25,7 +25,11 @@ MessageBox RetryBox(const std::string& content, void (*retry)()) {
   return {.name = "NetTimeOutWindow",
           .title = Words(title),
           .content = content.empty() ? Words(askToTryAgain) : content,
-          .callback = [retry](int choice) { choice == 1 ? retry() : GameMain::BackToLogin(); },
+          .callback =
+              [retry](int choice) {
+                if (choice == 1) return retry();
+                GameMain::BackToLogin();
+              },
           .destorySame = true,
           .boxType = BoxType::TwoButtom};
 }

@@ -50,4 +50,7 @@ void GameExit::Ask() {
   boxObj = box->node;
 }
 
-void GameExit::Leave() { PlatformSDK::IsSupportExit() ? PlatformSDK::Exit() : TheEngine().Quit(); }
+void GameExit::Leave() {
+  if (PlatformSDK::IsSupportExit()) return PlatformSDK::Exit();
+  TheEngine().Quit();
+}

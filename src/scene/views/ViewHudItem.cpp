@@ -66,7 +66,13 @@ template <class T>
 T* ViewHudItem::Show(bool wanted) {
   T* child = container->node.GetBelow<T>(true);
   if (!child && wanted) child = Spawn<T>("restobundle/Hud/" + TypeName<T>(), container->node);
-  if (child) wanted ? container->AddHudChild(*child) : container->RemoveHudChild(*child);
+  if (child) {
+    if (wanted) {
+      container->AddHudChild(*child);
+    } else {
+      container->RemoveHudChild(*child);
+    }
+  }
   return wanted ? child : nullptr;
 }
 

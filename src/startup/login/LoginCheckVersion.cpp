@@ -152,4 +152,7 @@ void LoginCheckVersion::ReplyUpdateFailed(int answer) {
     enterLogicManager.ReplyUpdateFailed();
   }
 }
-void LoginCheckVersion::ReplyAssetFailed(int answer) { answer != 0 ? GameMain::BackToLogin() : TheEngine().Quit(); }
+void LoginCheckVersion::ReplyAssetFailed(int answer) {
+  if (answer != 0) return GameMain::BackToLogin();
+  TheEngine().Quit();
+}

@@ -31,8 +31,10 @@ void LoginLogicPrepair::OnAssetsReady(bool succeeded) {
 // Where clearing the files has not helped, as on a full disk, trying on and on would leave the screen black.
 void LoginLogicPrepair::Recover(bool failedBefore) {
   if (failedBefore) {
-    return CheckVersionUILogic::AssetInitFailedBox(
-        [](int answer) { answer != 0 ? GameMain::BackToLogin() : TheEngine().Quit(); });
+    return CheckVersionUILogic::AssetInitFailedBox([](int answer) {
+      if (answer != 0) return GameMain::BackToLogin();
+      TheEngine().Quit();
+    });
   }
   AssetDownloadDriver::DeleteAllDownloadFiles();
   GameStageManager::Instance().ChangeStage(StageType::CG);

@@ -93,7 +93,10 @@ class PlotContent_Dialog : public LastingContent {
     DialogHelper::OpenDialog(std::move(args), {this, &PlotContent_Dialog::HandleDialogOpen},
                              {this, &PlotContent_Dialog::HandleDialogResult});
   }
-  void Stop() override { IsLost() ? End() : Close(); }
+  void Stop() override {
+    if (IsLost()) return End();
+    Close();
+  }
   bool IsLost() const override { return IsPlayStarted && !dialog; }
 
  private:

@@ -18,7 +18,10 @@ class UGUISpriteAnimationWithReverse : public Component {
   void Rewind();  // and plays
   void SetSprite(int idx);
 
-  void OnStart() override { AutoPlay ? Play() : Pause(); }
+  void OnStart() override {
+    if (AutoPlay) return Play();
+    Pause();
+  }
   void OnFrame() override;
 
  private:

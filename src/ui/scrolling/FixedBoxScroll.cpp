@@ -8,7 +8,13 @@ static Class<FixedBoxScroll> fixedBoxScrollEntry{"FixedBoxScroll"};
 
 void FixedBoxScroll::OnFrame() {
   const bool isHeld = The<Input>().Held();
-  if (std::exchange(wasHeld, isHeld) != isHeld) isHeld ? void(downPositionX = Place()) : CalculatePosIndex();
+  if (std::exchange(wasHeld, isHeld) != isHeld) {
+    if (isHeld) {
+      downPositionX = Place();
+    } else {
+      CalculatePosIndex();
+    }
+  }
 
   constexpr float near = 5, fadeFrom = 170, fadeOver = 60;
   const float x = Place();

@@ -72,8 +72,13 @@ void ModelCell::SpawnReflection() {
   copy.SetName(fmt::format("{}_reflect", dictModel->ModelRes));
   DestroyNow(copy.Get<ModelRenderKit>());
   DestroyNow(copy.Get<SailorAnimation>());
-  for (auto* skin : copy.GetAllBelow<SkinnedRenderer>(true))
-    &skin->node == &copy ? Destroy(skin) : Destroy(&skin->node);
+  for (auto* skin : copy.GetAllBelow<SkinnedRenderer>(true)) {
+    if (&skin->node == &copy) {
+      Destroy(skin);
+    } else {
+      Destroy(&skin->node);
+    }
+  }
 
   Battlefield::Put(copy, node, ReflectionPlace(), {}, dictModel->HugeModelViewScale);
   kit->reflectModel = reflectObj = copy;

@@ -42,7 +42,13 @@ void MeshBuilder::AddSolid(const Solid& solid, const Job& job, const Mat4& pose)
   for (Vec3& point : skin.points) point = pose.Point(point);
   const auto& [x, y, z, place] = pose.columns;
   if (Dot(Cross(x.XYZ(), y.XYZ()), z.XYZ()) < 0) {
-    for (auto& [a, b, c, d] : skin.faces) c == d ? std::swap(a, b) : std::swap(b, d);
+    for (auto& [a, b, c, d] : skin.faces) {
+      if (c == d) {
+        std::swap(a, b);
+      } else {
+        std::swap(b, d);
+      }
+    }
   }
   Color color = solid.color;
   if (!solid.choices.empty()) color = solid.choices[Hash(solid.paint, job.look.seed) % solid.choices.size()];

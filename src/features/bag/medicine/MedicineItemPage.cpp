@@ -42,7 +42,10 @@ void MedicineItemPage::ShowCard() {
   itemTipPage->HideMask();
 }
 
-void MedicineItemPage::ItemUseCallback(const ItemUseResultMsg&) { held.Cell() ? ShowCard() : Close(); }
+void MedicineItemPage::ItemUseCallback(const ItemUseResultMsg&) {
+  if (held.Cell()) return ShowCard();
+  Close();
+}
 
 void MedicineHeroItem::SetData(const std::shared_ptr<HeroData>& hero) {
   heroGuid = hero->heroGuid;

@@ -41,7 +41,13 @@ void BloodyFightPage::NotifyCoverPageRemove() {
 }
 
 // Before the first fight the player only goes back to the choice of the raid, unless the server refuses that.
-void BloodyFightPage::ManualClose() { BloodyFight().CanReturnToMainManual() ? void(Run(BackToRaids())) : Close(); }
+void BloodyFightPage::ManualClose() {
+  if (BloodyFight().CanReturnToMainManual()) {
+    Run(BackToRaids());
+  } else {
+    Close();
+  }
+}
 
 Routine BloodyFightPage::BackToRaids() {
   if (!co_await BloodyFightData::LeaveRaid()) Close();

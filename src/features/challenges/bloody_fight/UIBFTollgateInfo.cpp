@@ -112,7 +112,8 @@ void UIBFTollgateInfo::OnClickFight() {
 }
 void UIBFTollgateInfo::OnClickChooseFormation() { BloodyFight().OpenFormationPage(false); }
 void UIBFTollgateInfo::OnClickSkip() {
-  IsCrewComplete() ? BloodyFight().OpenSkipFightPage() : BloodyFight().OpenFormationPage(true);
+  if (IsCrewComplete()) return BloodyFight().OpenSkipFightPage();
+  BloodyFight().OpenFormationPage(true);
 }
 
 template ClassInfo& ClassInfo::Of<UIBFStarCondition>();

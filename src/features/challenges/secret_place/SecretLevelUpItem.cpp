@@ -22,7 +22,10 @@ void SecretLevelUpItem::InitItem(const SecretGroupInfo& data, Callback<void(int 
   if (!toggle->On()) scaleTween->StopAt(Vec3::one);
 }
 
-void SecretLevelUpItem::Choose() { toggle->On() ? action(index) : toggle->SetOn(true); }
+void SecretLevelUpItem::Choose() {
+  if (toggle->On()) return action(index);
+  toggle->SetOn(true);
+}
 
 void SecretLevelUpItem::OnSelectGroup(bool isOn) {
   selectRoot.SetActive(isOn);

@@ -17,7 +17,9 @@ class PokedexSelectorCell : public Component {
   Callback<void()> onClick;
 
  private:
-  void Choose(bool isOn) { isOn ? onClick() : void(); }
+  void Choose(bool isOn) {
+    if (isOn) onClick();
+  }
 
   Ui<Text> quality{this, "quality"};
   Ui<Text> groupName{this, "groupName"}, haveNum{this, "haveNum"};
@@ -45,7 +47,9 @@ class PokedexPage : public QXPage {
   void DoOpen() override;
 
  private:
-  void InitPage(bool isBuilt) { isBuilt ? tags->SwitchTab(1) : void(); }
+  void InitPage(bool isBuilt) {
+    if (isBuilt) tags->SwitchTab(1);
+  }
   void SwithTag(int tab);
   void ShowGroups();
   void ChooseGroup(const PokedexHeroSelectorData& group, int index);

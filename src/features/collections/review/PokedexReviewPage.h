@@ -19,7 +19,9 @@ class PokedexReviewTab : public Component {
   Callback<void(int chapterId)> choose;
 
  private:
-  void OnClickTab(bool isOn) { isOn ? choose(chapterID) : void(); }
+  void OnClickTab(bool isOn) {
+    if (isOn) choose(chapterID);
+  }
 
   Ui<Toggle> card{this, "card", &PokedexReviewTab::OnClickTab};
   Ui<Text> chapterName{this, "chapterName"};
@@ -46,8 +48,12 @@ class PokedexReviewPage : public QXPage {
   Routine GetCollectionReward();
 
   void OnClickTypeBtn(int unitType);
-  void OnClickHeroes(bool on) { on ? OnClickTypeBtn(ReviewUnit::Hero) : void(); }
-  void OnClickShips(bool on) { on ? OnClickTypeBtn(ReviewUnit::Ship) : void(); }
+  void OnClickHeroes(bool on) {
+    if (on) OnClickTypeBtn(ReviewUnit::Hero);
+  }
+  void OnClickShips(bool on) {
+    if (on) OnClickTypeBtn(ReviewUnit::Ship);
+  }
   void OnClickActiveChapterBtn() { Run(ActivateChapter()); }
   void OnClickGetCollectionRewardBtn() { Run(GetCollectionReward()); }
   void ClickDetail();

@@ -37,7 +37,13 @@ void NEWRoll::UpdateItem(Node& item, int index) {
 }
 
 void NEWRoll::OnDrag(PointerEvent& event) {
-  if (!isTweening) event.delta.x >= 0 ? TweenRight() : TweenLeft();
+  if (!isTweening) {
+    if (event.delta.x >= 0) {
+      TweenRight();
+    } else {
+      TweenLeft();
+    }
+  }
 }
 
 void NEWRoll::TweenRight() {

@@ -35,5 +35,8 @@ void SelectHeroPage::OnSelectBtn(int heroId) {
   Close();
 }
 
-void SelectHeroPage::OnClickAllBtn() { hasHeroes ? OnSelectBtn(0) : Tip(T("UREnhanceHero")); }
+void SelectHeroPage::OnClickAllBtn() {
+  if (hasHeroes) return OnSelectBtn(0);
+  Tip(T("UREnhanceHero"));
+}
 void SelectHeroPage::OnClickAllActiveBtn() { Tip(T(hasHeroes ? "EnhanceTip" : "UREnhanceHero")); }

@@ -34,7 +34,13 @@ SkillAdditionItem* SkillAdditionItemSelector::GetCurItem() const {
 
 void SkillAdditionItemSelector::Select(int itemId) {
   curItemId = itemId;
-  for (const auto& cell : item.Shown()) cell->GetItemId() == itemId ? cell->Select() : cell->UnSelect();
+  for (const auto& cell : item.Shown()) {
+    if (cell->GetItemId() == itemId) {
+      cell->Select();
+    } else {
+      cell->UnSelect();
+    }
+  }
   onSelect(itemId);
 }
 

@@ -57,7 +57,13 @@ void UIFormationPageForGroup::ClickFormationType(FormationType type) {
   if (_curPageTab && _curPageTab != tab) _curPageTab->CloseTab();
   _curPageTab = tab;
   uiModelKit->SetDragable(tab->isShowModel);
-  for (TabButtonCell* button : _tabButtonCells) button->clickType == type ? button->Select() : button->UnSelect();
+  for (TabButtonCell* button : _tabButtonCells) {
+    if (button->clickType == type) {
+      button->Select();
+    } else {
+      button->UnSelect();
+    }
+  }
   tab->ShowTab(fmt::format("heroId={}", _curHero->heroId));
 }
 

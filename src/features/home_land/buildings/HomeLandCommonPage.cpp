@@ -117,4 +117,7 @@ void HomeLandCommonPage::SetWarHouseSkill() {
   });
 }
 
-void HomeLandCommonPage::OnClickMask() { inSkill ? ShowSkills(false) : Close(); }
+void HomeLandCommonPage::OnClickMask() {
+  if (inSkill) return ShowSkills(false);
+  Close();
+}

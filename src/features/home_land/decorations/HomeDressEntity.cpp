@@ -46,7 +46,10 @@ void HomeDressEntity::ShowLock(bool isShown) const {
   Node* model = row && parent && !row->lockModelPath.empty() ? parent->Find(row->lockModelPath) : nullptr;
   if (model) model->SetActive(isShown);
 }
-void HomeDressEntity::ShowPlaced(bool isShown) const { dressId > 0 ? ShowModel(dressId, isShown) : ShowLock(isShown); }
+void HomeDressEntity::ShowPlaced(bool isShown) const {
+  if (dressId > 0) return ShowModel(dressId, isShown);
+  ShowLock(isShown);
+}
 
 void HomeDressEntity::Refresh() {
   look->End();

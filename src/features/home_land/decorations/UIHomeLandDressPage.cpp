@@ -16,7 +16,9 @@ static PageClass<UIHomeLandDressPage> homeLandDressPageEntry{"UIHomeLandDressPag
 
 static void ShowAllPlots(bool isOn) {
   const SceneHomeLand* scene = SceneHomeLand::Current();
-  if (scene) isOn ? scene->ShowDressEffect() : scene->HideDressEffect();
+  if (!scene) return;
+  if (isOn) return scene->ShowDressEffect();
+  scene->HideDressEffect();
 }
 
 void UIHomeLandDressPage::DoOpen() {
@@ -83,7 +85,10 @@ void UIHomeLandDressPage::BackToOverview() {
   HomeLandData::Instance().ResetHomelandOverviewCameraToStartPosition(true);
 }
 
-void UIHomeLandDressPage::OnClickClose() { dressGridId > 0 ? BackToOverview() : Close(); }
+void UIHomeLandDressPage::OnClickClose() {
+  if (dressGridId > 0) return BackToOverview();
+  Close();
+}
 void UIHomeLandDressPage::OnClickExplain() { CommonMethod::OpenExplainPage(ExplainType::HomeDress); }
 
 void UIHomeLandDressPage::DoClose(bool immediately) {

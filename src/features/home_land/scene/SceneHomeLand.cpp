@@ -215,7 +215,13 @@ void SceneHomeLand::RefreshAllBuildings() {
   for (const auto& [id, building] : buildings) {
     if (building) building->node.SetActive(home.GetGridInfo(id) != nullptr);
   }
-  for (const auto& [id, plot] : home.GridInfo()) BuildingOf(id) ? RefreshBuilding(id) : PlaceBuilding(id);
+  for (const auto& [id, plot] : home.GridInfo()) {
+    if (BuildingOf(id)) {
+      RefreshBuilding(id);
+    } else {
+      PlaceBuilding(id);
+    }
+  }
 }
 void SceneHomeLand::RefreshAll() {
   RefreshAllBuildings();

@@ -55,7 +55,9 @@ void SceneHomeLand::OnPreview(const msg::SCDetectCanRobPlayer& told) {
 
 static void ShowCurtain(bool isShown) {
   auto* curtain = LoadingPanel::Instance();
-  if (curtain) isShown ? curtain->ShowHomeLoading() : curtain->HideLoading();
+  if (!curtain) return;
+  if (isShown) return curtain->ShowHomeLoading();
+  curtain->HideLoading();
 }
 
 // The map of that scene, unless it is the one that is there.

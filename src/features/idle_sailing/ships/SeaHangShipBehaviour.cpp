@@ -72,7 +72,10 @@ void SeaHangShipBehaviour::SetShipVisible(bool show) { entity->node.SetLocalScal
 
 // Sailing.
 
-void SeaHangShipBehaviour::OnUpdate(float seconds) { isMoster ? MonsterUpdate(seconds) : PlayerUpdate(seconds); }
+void SeaHangShipBehaviour::OnUpdate(float seconds) {
+  if (isMoster) return MonsterUpdate(seconds);
+  PlayerUpdate(seconds);
+}
 
 float SeaHangShipBehaviour::DistanceTo(const Vec3& place) const { return SqrLength(OnTheSea(place - node.Position())); }
 

@@ -171,7 +171,10 @@ void UICookingPage::OnDishReward(bool isLevelUp, float expStart, float expEnd, i
   if (IsFirstOfDish(dishId)) plots.push_back(firstServing);
   const int ofLevel = isLevelUp ? SpringCookBlo::GetLevelUpPlotId(Kitchen().Level()) : 0;
   if (ofLevel >= 1) plots.push_back(ofLevel);
-  const auto refresh = [this, isLevelUp] { isLevelUp ? OnLevelUpRefreshLogic() : RefreshPage(); };
+  const auto refresh = [this, isLevelUp] {
+    if (isLevelUp) return OnLevelUpRefreshLogic();
+    RefreshPage();
+  };
   if (plots.empty()) {
     OnGetDishReward(rewards);
     return refresh();

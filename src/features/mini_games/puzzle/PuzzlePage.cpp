@@ -115,7 +115,13 @@ void PuzzlePage::UpdatePage(const msg::SCPuzzleInfo& told) {
   ShowCounts();
   UpdateTreasures();
   ShowBoard();
-  if (exchangeTab->Active()) Puzzle().HaveCurChapterPassed() ? TriggerExchangePage() : UpdateExchangeTab();
+  if (exchangeTab->Active()) {
+    if (Puzzle().HaveCurChapterPassed()) {
+      TriggerExchangePage();
+    } else {
+      UpdateExchangeTab();
+    }
+  }
   Tell(msg::CSPuzzleTaskInfo{});
 }
 

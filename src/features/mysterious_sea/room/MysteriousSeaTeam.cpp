@@ -87,7 +87,13 @@ bool MysteriousSeaTeam::AreOthersReady() const {
 
 void MysteriousSeaTeam::SetMatching(bool matching) {
   isMatching = matching;
-  for (const auto& member : teamMembers) matching ? member->OnStartMatch() : member->OnStopMatch();
+  for (const auto& member : teamMembers) {
+    if (matching) {
+      member->OnStartMatch();
+    } else {
+      member->OnStopMatch();
+    }
+  }
   if (!matching) {
     countTime->StopCount();
   } else if (!countTime->IsStart()) {
@@ -162,7 +168,10 @@ void MysteriousSeaTeam::OnOpenTeamPacket() {
   OpenPage("TeamEquipPage", members);
 }
 
-void MysteriousSeaTeam::OnMatchButton() { isMatching ? View()->OnCancelMatch() : View()->OnStartMatch(); }
+void MysteriousSeaTeam::OnMatchButton() {
+  if (isMatching) return View()->OnCancelMatch();
+  View()->OnStartMatch();
+}
 void MysteriousSeaTeam::OnReadyButton() { View()->OnGetReady(!SelfSlot().GetReady()); }
 void MysteriousSeaTeam::OnEnterMysteriousSea() { View()->OnEnterMysteriousSea(); }
 void MysteriousSeaTeam::OnCloseRoom() { View()->OnCloseRoom(); }

@@ -13,7 +13,9 @@ class LimitedExchangeItem : public Component {
   void SetData(int id, bool hasGot, Callback<void(int)> onSelect);
 
  private:
-  void OnSelectHero(bool isOn) { isOn ? OnSelectHeroCallBack(heroId) : void(); }
+  void OnSelectHero(bool isOn) {
+    if (isOn) OnSelectHeroCallBack(heroId);
+  }
 
   Ui<Toggle> toggle{this, "toggle", &LimitedExchangeItem::OnSelectHero};
   Ui<CommonIcon> heroIcon{this, "heroIcon"};

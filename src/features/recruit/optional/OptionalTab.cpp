@@ -52,7 +52,10 @@ bool OptionalTab::TellIfEnded() const {
   return hasEnded;
 }
 
-void OptionalTab::RecruitFromGroup(int mode) { HasChosenGroup() ? Recruit(mode) : ShowHeroSelectPage(); }
+void OptionalTab::RecruitFromGroup(int mode) {
+  if (HasChosenGroup()) return Recruit(mode);
+  ShowHeroSelectPage();
+}
 
 // --- the choice
 

@@ -58,7 +58,10 @@ void RecruitCommonVideoBusiness::RefreshVideoOnOpenPage() {
 }
 
 // What was covered stopped: a video plays again, and a download is waited for again.
-void RecruitCommonVideoBusiness::RePlay() { BG->node.Active() ? RefreshVideoOnOpenPage() : video->RePlay(); }
+void RecruitCommonVideoBusiness::RePlay() {
+  if (BG->node.Active()) return RefreshVideoOnOpenPage();
+  video->RePlay();
+}
 
 void RecruitCommonVideoBusiness::OnClickPlayButton() {
   const VideoTable table = Table();

@@ -30,8 +30,12 @@ class VideoRecruitPage : public Component {
 
   void OnClickGroupNext() { TurnTo(1); }
   void OnClickGroupOld() { TurnTo(-1); }
-  void OnClickLeft(bool isOn) { isOn ? PressMember(0) : void(); }
-  void OnClickRight(bool isOn) { isOn ? PressMember(1) : void(); }
+  void OnClickLeft(bool isOn) {
+    if (isOn) PressMember(0);
+  }
+  void OnClickRight(bool isOn) {
+    if (isOn) PressMember(1);
+  }
   void OnClickOnceCard();
   void OnClickTenCard();
   void OnClickChangeHero();

@@ -29,6 +29,9 @@ void ShipAddPointItem::SetMaxValue(int value) {
   SetValue(currValue);
 }
 
-void ShipAddPointItem::OnAdd() { currValue >= maxValue ? Tip(T("reachLimit")) : onAddPoint(dict->propId); }
+void ShipAddPointItem::OnAdd() {
+  if (currValue >= maxValue) return Tip(T("reachLimit"));
+  onAddPoint(dict->propId);
+}
 
 template ClassInfo& ClassInfo::Of<ShipAddPointItem>();

@@ -39,7 +39,10 @@ void ShopCellItem::InitCell(ShopCellToRightParam shown, Selected callBack) {
   }
 }
 
-void ShopCellItem::ClickIt() { ToggleSelect->On() ? OnToggleValueChanged(true) : ToggleSelect->SetOn(true); }
+void ShopCellItem::ClickIt() {
+  if (ToggleSelect->On()) return OnToggleValueChanged(true);
+  ToggleSelect->SetOn(true);
+}
 
 void ShopCellItem::OnToggleValueChanged(bool isOn) {
   if (!isOn || !m_callBack) return;

@@ -19,7 +19,10 @@ class TownLeftInPrison : public Component {
  private:
   void OnCreate() override { On(CommonEvent::ON_SetPrisonInfoData, &TownLeftInPrison::SetPrisonTime); }
   void SetFree();
-  void Press() { inPrison ? OnClickSaveSelf() : OnClickPrisonOut(); }
+  void Press() {
+    if (inPrison) return OnClickSaveSelf();
+    OnClickPrisonOut();
+  }
 
   Ui<TimeLeftLabel> prisonTime{this, "prisonTime"};
   Ui<Text> explain{this, "explain"};

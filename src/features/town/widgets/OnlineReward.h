@@ -10,7 +10,10 @@ class OnlineReward : public Component {
   void OnFrame() override;
 
  private:
-  void Press() { canGetReward ? OnClickOnlineReward() : LookOnlineRewards(); }
+  void Press() {
+    if (canGetReward) return OnClickOnlineReward();
+    LookOnlineRewards();
+  }
   void OnClickOnlineReward();
   void LookOnlineRewards();
   void ShowReady();

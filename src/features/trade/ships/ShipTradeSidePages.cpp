@@ -53,7 +53,13 @@ void TradeRapidDonePage::OnSelectItem(TradeReduceTimeItem& chosen) {
   if (curSelectItem.Get() == &chosen)
     return OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::NormalInfoItem, .itemId = id});
   curSelectItem = &chosen;
-  for (const auto& each : items) each.Get() == &chosen ? each->Select() : each->UnSelect();
+  for (const auto& each : items) {
+    if (each.Get() == &chosen) {
+      each->Select();
+    } else {
+      each->UnSelect();
+    }
+  }
   const auto* row = TableItemBlo::GetTableItem(id);
   if (!row) return Close();
   reduceTimes = text::ParseOr(row->extendParams, int64_t{0});

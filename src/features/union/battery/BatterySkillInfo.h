@@ -10,7 +10,10 @@ class BatterySkillInfo : public Component {
   void Close() { node.SetActive(false); }
 
  private:
-  void OnPressed() { isOn ? OnStopSkill() : OnActiveSkill(); }
+  void OnPressed() {
+    if (isOn) return OnStopSkill();
+    OnActiveSkill();
+  }
   void OnActiveSkill();
   void OnStopSkill();
 

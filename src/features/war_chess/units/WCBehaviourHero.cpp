@@ -135,7 +135,9 @@ void WCBehaviourHero::OnBuffInit(BattleHero& hero) {
 }
 
 void WCBehaviourHero::OnBuffChange(BattleBuffBase* buff, bool isAdd) {
-  if (sceneUI) isAdd ? sceneUI->OnBuffOn(buff) : sceneUI->OnBuffOff(buff);
+  if (!sceneUI) return;
+  if (isAdd) return sceneUI->OnBuffOn(buff);
+  sceneUI->OnBuffOff(buff);
 }
 
 void WCBehaviourHero::SetBeAttackState(bool isShow) {

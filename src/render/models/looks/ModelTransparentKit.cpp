@@ -92,7 +92,13 @@ void ModelTransparentKit::TurnTransparent() {
 }
 
 void ModelTransparentKit::ForceHide(bool isShow) {
-  if (isShow == isForceHideing) isShow ? Show() : Hide();
+  if (isShow == isForceHideing) {
+    if (isShow) {
+      Show();
+    } else {
+      Hide();
+    }
+  }
 }
 
 // Here and below the fade's target serves as its progress: a fade-in is taken to its end, a fade-out to its start.

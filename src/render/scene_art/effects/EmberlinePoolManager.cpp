@@ -18,11 +18,15 @@ Node* EmberlinePoolManager::Spawn(const Node* original) {
 }
 
 void EmberlinePoolManager::UnSpawn(Node* object) {
-  if (object) CommonMethod::IsLowMemoryDevice() ? Destroy(object) : manager().Unspawn(object);
+  if (!object) return;
+  if (CommonMethod::IsLowMemoryDevice()) return Destroy(object);
+  manager().Unspawn(object);
 }
 
 void EmberlinePoolManager::UnSpawn(Node* object, float delay) {
-  if (object) CommonMethod::IsLowMemoryDevice() ? DestroyAfter(object, delay) : manager().Unspawn(object, delay);
+  if (!object) return;
+  if (CommonMethod::IsLowMemoryDevice()) return DestroyAfter(object, delay);
+  manager().Unspawn(object, delay);
 }
 
 void EmberlinePoolManager::Clear() {

@@ -11,7 +11,10 @@ class PlayerInfoListPanel : public Component {
   void ClosePanel();
 
  private:
-  void Toggle() { isOpen ? ClosePanel() : OpenPanel(); }
+  void Toggle() {
+    if (isOpen) return ClosePanel();
+    OpenPanel();
+  }
   Vec3 PlaceOf(int rank) const;
 
   Cell<PlayerInfoItemEx> item{this, "item"};

@@ -33,7 +33,8 @@ void UIItemCombine::Init() {
   int64_t most = need.num > 0 ? Held(need) / need.num : 0;
   if (exMaterial.num > 0) most = std::min(most, Held(exMaterial) / exMaterial.num);
   selectCtrl->Init(0, static_cast<int>(std::min<int64_t>(most, INT_MAX)));
-  most > 0 ? selectCtrl->Add(1) : SetCostNum(1);  // where there is too little, it still tells the price
+  if (most > 0) return selectCtrl->Add(1);
+  SetCostNum(1);  // where there is too little, it still tells the price
 }
 
 // Some gems take one more thing.

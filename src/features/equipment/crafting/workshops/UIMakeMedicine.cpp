@@ -123,7 +123,10 @@ Routine UIMakeMedicine::TweenPoint() {
 }
 
 // From the work of others the way leads back to the own bench first.
-void UIMakeMedicine::CloseUI() { EntrustState ? Entrust(false) : Close(); }
+void UIMakeMedicine::CloseUI() {
+  if (EntrustState) return Entrust(false);
+  Close();
+}
 void UIMakeMedicine::OpenEntrustDesc() { CommonMethod::OpenExplainPage(ExplainType::EntrustMedicine); }
 
 void UIMakeMedicine::OnShopClick() {

@@ -41,7 +41,11 @@ void PersonCarnivalBpBuyLevelItem::Refresh(const TableCelebrationPersonPassPay& 
 void PersonCarnivalBpBuyLevelItem::OnClickBuy() {
   if (cost.num > 0 && !CommonMethod::IsCostEnough(cost)) return Tip(T("itemNotEngough"));
   const msg::CSBuyCelebrationPersonPassLev request{.id = id};
-  cost.num > 0 ? void(Ask(request)) : Tell(request);  // what money buys comes when it has been paid
+  if (cost.num > 0) {
+    Ask(request);
+  } else {
+    Tell(request);
+  }  // what money buys comes when it has been paid
 }
 
 void PersonCarnivalBpBuyLevelPage::DoOpen() {

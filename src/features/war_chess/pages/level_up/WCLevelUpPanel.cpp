@@ -88,7 +88,13 @@ void WCLevelUpPanel::SetBattleHeroAnim(bool before) const {
   if (!hero) return Log::Error("Battle Hero is Null uid:{}", shown.unitId);
   if (auto* animation = hero->GetAnimationCtrl()) {
     animation->Play(before ? AniName::WIN : AniName::IDLE);
-    if (auto* cell = hero->CurModelCell()) before ? cell->ResetModelCellScale() : cell->SetModelCellScale();
+    if (auto* cell = hero->CurModelCell()) {
+      if (before) {
+        cell->ResetModelCellScale();
+      } else {
+        cell->SetModelCellScale();
+      }
+    }
   } else {
     Log::Error("Battle Hero Componet is Null uid:{}", shown.unitId);
   }
