@@ -1,0 +1,253 @@
+#include <gmock/gmock.h>
+
+#include "base/Clock.h"
+#include "Caller.h"
+#include "Curious.h"
+#include "engine/device/Paths.h"
+#include "kit/GivenRows.h"
+#include "kit/Play.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleDeeds.h"
+#include "local_servers/SamplePlayer.h"
+#include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSeaFight.h"
+#include "local_servers/SampleTreasureMap.h"
+#include "local_servers/SampleWorld.h"
+#include "Numbers.h"
+#include "protocol/FieldAccess.h"
+#include "protocol/login.h"
+#include "protocol/Replies.h"
+#include "protocol/scene.h"
+#include "protocol/system.h"
+
+namespace {
+using testing::IsEmpty;
+constexpr int64_t hour = 3'600'000, day = 24 * hour, noon = 1'800'014'400'000;
+constexpr int days = 21, lastWeek = days - 7;
+using Goods = std::map<int, int64_t>;  // items by id, and all else by type
+using Names = std::set<std::string>;
+
+// What is right as it is.
+constexpr std::string_view noClaims[] = {
+    "CSGetPreviewRewards",      "CSGetTempReward",          "CSLuckyCardRewardsShow",
+    "CSMazeGetRewards",                                                                   // they show what there is
+    "CSFestivalPassTaskReward", "CSGetTaskReward",                                        // these pay points of a pass
+    "CSGetUnitSingleReward",                                                              // strength
+    "CSGetActiveValueReward",   "CSNewbieGuideGetAllAward", "CSPlayerReturnLoginReward",  // all at once, or nothing
+};
+
+bool HasAny(std::string_view name, std::initializer_list<std::string_view> words) {
+  return std::ranges::any_of(words, [&](auto word) { return name.contains(word); });
+}
+
+// "SCMails.mails.sendTime" for any mail.
+std::string WithoutIds(std::string place) {
+  for (size_t at; (at = place.find('[')) != place.npos;) place.erase(at, place.find(']') - at + 1);
+  return place;
+}
+
+// The items that a reply lists as given.
+Goods Named(const Message& reply) {
+  Goods items;
+  for (const auto& field : reply.Class()->fields) {
+    if (field.rule != MessageClass::Rule::List || !field.record || field.record->name != std::string_view("ItemBase"))
+      continue;
+    for (const auto& record : RecordsOf(&At<char>(reply.Object(), field.offset))) {
+      const auto& thing = *static_cast<const msg::ItemBase*>(record.Object());
+      if (thing.type == msg::ItemBaseType::ITEM) items[thing.id] += thing.num;
+    }
+  }
+  return items;
+}
+
+int64_t Grown(const Goods& before, const Goods& now, int id) {
+  const auto amount = [=](const Goods& goods) { return goods.contains(id) ? goods.at(id) : 0; };
+  return amount(now) - amount(before);
+}
+
+// A captain who plays a little every evening and tries whatever there is; in the last week what they have done before
+// and not since. Each has their own luck, and every other one has come far already.
+struct ThreeWeeksTest : Play, testing::WithParamInterface<uint32_t> {
+  struct Deed {
+    Message last;  // that was accepted
+    int lastDay = -1;
+    Names refusals{};  // since then
+  };
+  struct End {
+    int64_t time;
+    int toldOn;
+  };
+  GameServer server;
+  std::unique_ptr<Caller> caller;
+  Curious curious{GetParam()};
+  std::mt19937 chance{GetParam()};
+  int today = 0;
+  std::map<const MessageClass*, Deed> deeds;
+  std::map<std::string, End> ends;
+  Names renewed, unpaid;
+
+  void SetUp() override {
+    AllowErrors();  // some requests name what does not exist
+    GivenTables();
+    server.file.folder = ThePaths().persistent + "/players";
+  }
+  void TearDown() override {
+    caller.reset();
+    Play::TearDown();
+  }
+
+  void Hear(const std::vector<Message>& messages) {
+    for (const Message& message : messages) {
+      curious.Read(message);
+      ForEachNumber(message, [&](const FoundNumber& number) { Note(number); });
+    }
+  }
+  void Note(const FoundNumber& number) {
+    const std::string_view field = number.field.name;
+    if (!HasAny(field, {"ndTime", "loseTime", "topTime"}) || field.contains("send")) return;
+    const auto [end, isNew] = ends.try_emplace(number.path, End{number.value, today});
+    if (!isNew && end->second.time < TheClock().UnixMilliseconds() && number.value > end->second.time)
+      renewed.insert(WithoutIds(number.path));
+    end->second = {number.value, today};
+  }
+
+  bool Ask(const Message& request) {
+    const Goods before = Owned();
+    const auto answers = caller->Ask(request);
+    Hear(answers);
+    Deed& deed = deeds[request.Class()];
+    const int reply = ReplyId(request.Id());
+    const auto refusal = std::ranges::find_if(answers, [&](const Message& message) {
+      const auto* error = message.As<msg::ErrorMessage>();
+      return error && error->opcode == reply;
+    });
+    const bool isAccepted = refusal == answers.end();
+    if (isAccepted) {
+      deed = {request, today};
+      const auto answer = std::ranges::find(answers, reply, &Message::Id);
+      if (answer != answers.end()) CheckPayment(request, *answer, before);
+    } else {
+      deed.refusals.insert(refusal->As<msg::ErrorMessage>()->msg);
+    }
+    PassTime();
+    return isAccepted;
+  }
+
+  Goods Owned() {
+    const auto& me = sample::PlayerOf(server);
+    Goods goods(me.money.begin(), me.money.end());
+    goods[msg::ItemBaseType::DIAMOND] = me.info.diamond;
+    goods[msg::ItemBaseType::EXP] = me.info.exp;
+    goods[msg::ItemBaseType::HERO] = std::ssize(me.heroes);
+    goods[msg::ItemBaseType::SHIP] = std::ssize(me.ships);
+    for (const auto& stack : me.bags | std::views::values | std::views::join)
+      if (stack) goods[stack->itemId] += stack->itemNumber;
+    return goods;
+  }
+
+  void CheckPayment(const Message& request, const Message& reply, const Goods& before) {
+    const std::string name(request.Name());
+    if (!HasAny(name, {"Reward", "Award", "Claim", "Prize"}) ||
+        HasAny(name, {"Info", "List", "Enter", "Look", "Open", "Query"}) || std::ranges::count(noClaims, name) > 0)
+      return;
+    const Goods now = Owned();
+    const Goods named = Named(reply);
+    const bool isOne = !request.Class()->fields.empty();  // else it is all that there is, which may be nothing
+    if (isOne && std::ranges::none_of(now, [&](const auto& good) { return Grown(before, now, good.first) > 0; }))
+      unpaid.insert(name + " pays nothing");
+    for (const auto& [id, amount] : named)
+      if (Grown(before, now, id) < amount) unpaid.insert(fmt::format("{} names {} of {}", name, amount, id));
+  }
+
+  void PassTime() {
+    TheClock().Advance(0.5);
+    Guarded("what happens meanwhile", [&] {
+      sample::WorldOf(server).Step();
+      sample::SeaFightOf(server).Step();
+      sample::TreasureHuntOf(server).Step();
+    });
+    if (server.Shared<sample::Fights>().isRunning) Hear(caller->Ask(msg::CSFightSkipRequest{}));
+  }
+
+  void ComeAboard() {
+    TheClock().Drive(noon + today * day + 5 * hour);
+    SampleReplies::Serve(server, 1001, "Ada", GetParam() % 2 == 1);
+    caller = std::make_unique<Caller>(server);
+    Hear(caller->Ask(msg::CSPlayerLogin{}));
+    Hear(caller->Ask(msg::CSSceneInit{}));
+    Prosper();
+  }
+
+  // With enough of everything, and a crew that wins.
+  void Prosper() {
+    auto& me = sample::PlayerOf(server);
+    me.strengthens.push_back([](const msg::Hero&, sample::Gains& gains) { gains.Add("1,1000000"); });
+    for (auto& [type, amount] : me.money) amount = std::max<int64_t>(amount, 100'000);
+    me.info.diamond = std::max<int64_t>(me.info.diamond, 10'000);
+    me.Sync();
+  }
+
+  // Each evening has some of everything that tasks ask for.
+  void BeBusy() {
+    using sample::Deeds;
+    auto& done = server.Shared<Deeds>();
+    for (int way = Deeds::ComeAboard; way <= Deeds::FinishVoyage; ++way) done.Note(way);
+    for (int way = Deeds::FightInArena; way <= Deeds::GoOnOuting; ++way) done.Note(way);
+  }
+
+  void TryWhatThereIs(size_t most) {
+    auto requests = Curious::Requests();
+    std::erase_if(requests, [&](const auto* type) {
+      return !server.Knows(type->id) || HasAny(type->name, {"CSPlayerLogin", "CSCreatePlayer"});
+    });
+    std::ranges::shuffle(requests, chance);
+    for (const auto* request : requests | std::views::take(most)) Ask(curious.Ask(*request));
+  }
+
+  void DoItAgain() {
+    for (auto& [type, deed] : deeds) {
+      if (deed.lastDay < 0 || deed.lastDay >= lastWeek) continue;
+      if (!Ask(Message(deed.last))) Ask(curious.Ask(*type));
+    }
+  }
+
+  size_t HowManyWerePossible() const {
+    return static_cast<size_t>(std::ranges::count_if(deeds, [](const auto& deed) { return deed.second.lastDay >= 0; }));
+  }
+  Names NoLongerPossible() const {
+    Names names;
+    for (const auto& [type, deed] : deeds)
+      if (deed.lastDay >= 0 && deed.lastDay < lastWeek)
+        names.insert(fmt::format("{} since day {}: {}", type->name, deed.lastDay, fmt::join(deed.refusals, " / ")));
+    return names;
+  }
+  // Told in the last week as if they still were to come.
+  Names LongOver() const {
+    Names names;
+    for (const auto& [place, end] : ends) {
+      const int64_t over = noon + end.toldOn * day - end.time;
+      const bool waits = HasAny(place, {"rade", "ish"});  // a ship that is back, or a dish that is done
+      if (end.toldOn >= lastWeek && over > day && over < 100 * day && !waits) names.insert(WithoutIds(place));
+    }
+    return names;
+  }
+};
+}
+
+TEST_P(ThreeWeeksTest, LeaveNobodyWithNothingToDo) {
+  if (!getenv("LONG_TESTS")) GTEST_SKIP() << "they take a minute";
+  for (today = 0; today < days; ++today) {
+    ComeAboard();
+    BeBusy();
+    TryWhatThereIs(today < lastWeek ? 80 : 10);
+    if (today >= lastWeek) DoItAgain();
+    server.file.Write();
+  }
+  EXPECT_THAT(unpaid, IsEmpty());
+  const Names gone = NoLongerPossible();  // some things are bought, or reached, once for good
+  EXPECT_LT(gone.size(), HowManyWerePossible() / 20) << fmt::format("{}", fmt::join(gone, "\n"));
+  EXPECT_THAT(LongOver(), IsEmpty());
+  EXPECT_THAT(renewed, testing::Not(IsEmpty())) << "seasons come and go";
+}
+
+INSTANTIATE_TEST_SUITE_P(Captains, ThreeWeeksTest, testing::Range(1u, 5u));
