@@ -37,6 +37,10 @@ std::string Rest(Offer all, const Others&... others) {
   return fmt::format("{}", fmt::join(all | std::views::take(most), ", "));
 }
 
+bool CanPress(const Offer& offer) {  // the other lines are words
+  return std::ranges::any_of(offer, [](const std::string& line) { return !line.starts_with('"'); });
+}
+
 Offer Both(const Offer& one, const Offer& other) {
   Offer both;
   std::ranges::set_intersection(one, other, std::inserter(both, both.end()));
@@ -134,7 +138,8 @@ void PageVisit::PressUndisturbed() {
   faults.resize(known);
 }
 
-// A talk, a plot or a story hides all pages at any moment. Afterwards they are as if nobody had said a word.
+// A talk, a plot or a story hides all pages at any moment. Afterwards they are as if nobody had said a word; where
+// nobody has looked how that is, the player can at least go on.
 void PageVisit::PressBetweenTalks() {
   constexpr int mostDoubts = 4;
   for (size_t i = 0, doubts = 0; i <= pressed.size() && doubts < mostDoubts; ++i) {
@@ -142,12 +147,14 @@ void PageVisit::PressBetweenTalks() {
     Begin(i == 0 ? "after a talk while it opens" : fmt::format("after a talk during a press on {}", name));
     mayComplain = true;
     const size_t known = faults.size();
-    const bool isWell = OfferAfter(i, true) == undisturbed[i];
+    const Offer offer = OfferAfter(i, true);
+    const bool isWell = undisturbed.empty() ? CanPress(offer) : offer == undisturbed[i];
     faults.resize(known);  // what else is wrong was found without a talk
     if (isWell) continue;
     ++doubts;  // what other pages have done may be the cause
     const Offer disturbed = PlayAnew(i, true), quiet = PlayAnew(i, false), again = PlayAnew(i, false, 1000);
     faults.resize(known);
+    if (undisturbed.empty() && (CanPress(disturbed) || !CanPress(quiet))) continue;
     const std::string lost = Rest(Both(quiet, again), disturbed), gained = Rest(disturbed, quiet, again);
     if (lost.empty() && disturbed.size() <= std::max(quiet.size(), again.size())) continue;  // drawn by lot
     Blame({"talk", name.substr(name.rfind('/') + 1),
