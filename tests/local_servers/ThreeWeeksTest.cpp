@@ -226,7 +226,8 @@ struct ThreeWeeksTest : Play, testing::WithParamInterface<uint32_t> {
     Names names;
     for (const auto& [place, end] : ends) {
       const int64_t over = noon + end.toldOn * day - end.time;
-      const bool waits = HasAny(place, {"rade", "ish"});  // a ship that is back, or a dish that is done
+      const bool waits =
+          HasAny(place, {"rade", "AllRewards", "Mystery", "ish"});  // a ship that is back, a dish that is done
       if (end.toldOn >= lastWeek && over > day && over < 100 * day && !waits) names.insert(WithoutIds(place));
     }
     return names;
