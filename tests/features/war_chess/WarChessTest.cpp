@@ -242,6 +242,16 @@ TEST_F(WarChessTest, ASkillTakesOnlyTheTargetsOfItsRule) {
   EXPECT_EQ(Operation().GetCurrStep()->secondGrid, &Cell(1, 6));
 }
 
+TEST_F(WarChessTest, ASkillForOneEnemyStrikesOnceItIsConfirmed) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {112001, 111001}));
+  Aim(WCSkillSelectGridType::SelectOneEnermy);
+  WCUnitHero& foe = AnyOf(190001);
+  Tap(*foe.grid);
+  ASSERT_TRUE(FindShown("attackSureBtn"));
+  Press("attackSureBtn");
+  EXPECT_TRUE(Until([&] { return foe.hpPercent() < 1; }, 30));
+}
+
 TEST_F(WarChessTest, WhomASkillIsForIsMarked) {
   constexpr int doctor = 112005, healingRain = 919;
   ASSERT_NO_FATAL_FAILURE(GivenRounds(2, {doctor, 111001}));

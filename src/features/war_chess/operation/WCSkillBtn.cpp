@@ -24,8 +24,7 @@ void WCSkillBtn::SetItem(WCUnitHero& hero, int skillIndex) {
   if (!shown) return;
   const auto* slot = shown->GetSkillContainer(SkillClassType::ActiveSkill, skillIndex);
   curSkill = slot ? slot->currentSkill : nullptr;
-  icon.SetActive(bool(curSkill));
-  costSoul.SetActive(bool(curSkill));
+  node.SetActive(bool(curSkill));
   if (!curSkill) {
     if (clickEffect) clickEffect->Clear();
     return;

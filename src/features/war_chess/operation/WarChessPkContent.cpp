@@ -70,12 +70,9 @@ void WarChessPkContent::AutoHide() {
 }
 
 void WarChessPkContent::OnOk() {
-  if (!isNormalAttack) {
-    if (skillCtrl) skillCtrl->OnOK();
-    return;
-  }
   node.SetActive(false);
-  OnClickNormalAttack();
+  if (isNormalAttack) return OnClickNormalAttack();
+  if (skillCtrl) skillCtrl->OnOK();
 }
 
 void WarChessPkContent::OnClickNormalAttack() {

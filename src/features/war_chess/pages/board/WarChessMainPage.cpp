@@ -36,6 +36,7 @@ static const WCCopyData* Copy() { return WarChess().warChessData.get(); }
 void WarChessMainPage::DoOpen() {
   QXPage::DoOpen();
   for (const Ui<Node>* later : {&gridDescObj, &actorTypePanel}) later->SetActive(false);
+  normalAttackContent->skillCtrl = *skillCtrl;
   normalAttackContent.SetActive(false);
   HideHeroInfoPanel();
   dragIcon.SetActive(false);
@@ -86,6 +87,7 @@ void WarChessMainPage::OnRoundChanged() {
   strip.SetActive(isShowingGridInfo);
   SetFightContent();
   if (isReady) return;
+  HideHeroInfoPanel();
   enemyRoundText.SetActive(Copy()->currRound == msg::WarChessRoundTurnEnum::TURN_RED);
   playerRoundText.SetActive(Copy()->currRound == msg::WarChessRoundTurnEnum::TURN_BLUE);
   const auto* chapter = TableWarChessBlo::GetWarChessChapter(Copy()->chapterId);
@@ -277,6 +279,7 @@ void WarChessMainPage::OnWCAIReleaseSkill(const msg::SCWarChessOperateChess& ope
 void WarChessMainPage::OnSinglePKReady(const std::vector<int64_t>&) {
   for (const Ui<Node>* part : {&bottomContent, &fightStage, &gridDescObj, &strip}) part->SetActive(false);
   skillCtrl->ShowSkillContent(false);
+  HideHeroInfoPanel();
   if (WarChess().warChessRoot) WarChess().warChessRoot->HideDangerousMesh();
 }
 
