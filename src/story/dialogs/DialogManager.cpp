@@ -1,6 +1,7 @@
 #include "story/dialogs/DialogManager.h"
 
 #include "assets/AssetManager.h"
+#include "engine/layout/LayoutSource.h"
 #include "engine/templates/Class.h"
 #include "engine/widgets/Image.h"
 #include "features/rewards/GetPageParam.h"
@@ -73,6 +74,7 @@ Node* DialogManager::Make(const std::string& path, Node& parent) {
   Node& made = CopyCreated(*source, &parent);
   made.SetName(path.substr(path.rfind('/') + 1));
   TransformUtility::ResetRectTransform(made.GetOrAdd<Rect>());
+  made.GetOrAdd<LayoutElement>().SetIgnored(true);  // it covers its parent, whatever else is laid out there
   made.GetOrAdd<AssetAutoReleasePoolComponent>().RegisterReference(path);
   return &made;
 }
