@@ -147,6 +147,18 @@ static void Sweep(GameServer& server, Run& run, int tollgateId) {
       msg::SCBloodyFightBattleSettle{.raidSettleInfo = found, .tollgateData = stage, .isSweep = true, .succ = true});
 }
 
+// Wounds and anger last from one fight to the next.
+static Side OwnSide(GameServer& server, const Run& run, const msg::PlayerFormation& formation) {
+  Side own = SideOf(server, formation.formationItems);
+  for (Fighter& fighter : own.waves[0]) {
+    const auto& hero = *run.heroes.at(fighter.heroId);
+    if (hero.state != Fit) throw Refusal{"Whoever has fallen can't fight."};
+    fighter.toughness = hero.hp;
+    fighter.anger = hero.anger * 100;
+  }
+  return own;
+}
+
 static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleStart& asked) {
   const int tollgateId = asked.tollgateId;
   StageOf(run, tollgateId, Current);
@@ -154,7 +166,7 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
   const auto ended = [&server, &run, tollgateId](const Referee& fight) { Settle(server, run, tollgateId, fight); };
   StartFight(server, {.foes = Band(FoeNamed(row.bossImage), 12),
                       .ended = ended,
-                      .own = SideOf(server, asked.formation->formationItems),
+                      .own = OwnSide(server, run, *asked.formation),
                       .roomType = msg::RoomType::BloodyFight});
 }
 

@@ -4,6 +4,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
+#include "local_servers/SamplePlayer.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
@@ -56,6 +57,21 @@ TEST_F(BloodyFightTest, ACrewIsChosenFightsAndGetsAStageFurther) {
   EXPECT_EQ(Run().GetSoltHerosNum(), 5);  // as it was saved with the fight
   Advance(8);
   EXPECT_FALSE(FindShown("controlMask"));
+}
+
+TEST_F(BloodyFightTest, WoundsLastFromOneFightToTheNext) {
+  constexpr int wounded = 112001, stage = 103;
+  const auto& me = sample::PlayerOf(server);
+  const auto hero = *std::ranges::find(me.heroes, wounded, [](const auto& each) { return int{each->heroId}; });
+  const auto healthInFight = [&](int stageId) {
+    Ask(msg::CSBloodyFightBattleStart{.tollgateId = stageId, .formation = sample::Formation({hero})});
+    Frames(2);
+    return TheReferee().Units().front().hero.maxHp;
+  };
+  const double before = healthInFight(stage);
+  server.Shared<sample::Fights>().isRunning = false;
+  Ask(msg::CSBloodyFightSelectRaid{1});  // which heals everybody
+  EXPECT_NEAR(before, 0.6 * healthInFight(101), 1);
 }
 
 TEST_F(BloodyFightTest, WhatTheLastFightChangedIsRemembered) {
