@@ -73,14 +73,20 @@ static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& 
 
 static void Begin(GameServer& server, Ladder& ladder, int type) {
   const auto other = OtherWithCrew(ladder.opponent);
+  Side foes = Rivals(ladder.opponent);
+  Side own = SideOfMode(server, msg::CommonFormationType::INTEGRAL_3V3_FORMATION + type - trio);
+  if (type == trio) {
+    const auto keepThree = [](auto& crew) { crew.resize(std::min<size_t>(crew.size(), trio)); };
+    keepThree(other.formation->formationItems);
+    keepThree(foes.waves[0]);
+    keepThree(own.waves[0]);
+  }
   ladder.In(type).state = FIGHT;
   server.Push(msg::SCStartIntegralFight{
       .displayInformation = other.disPlay, .otherFormation = other.formation, .areaType = type});
-  Side foes = Rivals(ladder.opponent);
-  if (type == trio) foes.waves[0].resize(std::min<size_t>(foes.waves[0].size(), 3));
   StartFight(server, {.foes = foes,
                       .ended = [&server, &ladder, type](const Referee& fight) { Settle(server, ladder, type, fight); },
-                      .own = SideOfMode(server, msg::CommonFormationType::INTEGRAL_3V3_FORMATION + type - trio),
+                      .own = own,
                       .roomType = msg::RoomType::LadderArena,
                       .isUnasked = true,
                       .left = [&ladder, type] { Count(ladder.In(type), false); }});
