@@ -159,12 +159,12 @@ TEST_F(RunMapTest, ALevelThatCannotBeReadSendsThePlayerBack) {
 TEST_F(RunMapTest, AMonsterCatchesWhoComesNearAndGivesUpFarFromHome) {
   server.Ignore<msg::CSRunMapRaidEnterFight>();  // no fight begins
   Note(CommonEvent::On_CacheRole);
-  TheHost().SetPosition({38, 0, 44});
+  TheHost().SetPosition({70, 0, 58});
   ASSERT_TRUE(Until([&] { return !heard.empty(); }));
   EXPECT_EQ(heard, "lookout ");
   TheHost().SetPosition({40, 0, 5});
   ASSERT_TRUE(Until([] { return Unit("lookout")->AIFsm()->State() == MonsterAIState::BackBorn; }));
-  EXPECT_TRUE(UntilAt("lookout", {38, 0, 47}));
+  EXPECT_TRUE(UntilAt("lookout", {70, 0, 61}));
 }
 
 TEST_F(RunMapTest, APatrolTurnsRoundAndAnEscortReportsOnce) {
