@@ -1,5 +1,6 @@
 #include "scene/JoyStickManager.h"
 
+#include "common/Events.h"
 #include "engine/space/Cast.h"
 #include "framework/events/EventManager.h"
 #include "framework/input/Joystick.h"
@@ -64,8 +65,12 @@ void JoyStickManager::RegisterSTJoyStick(Action start, Move move, Action stop, A
 
 void JoyStickManager::Connect(Action start, Move move, Action stop) {
   Lasting().End();
-  ListenWithin(Lasting(), Joystick::OnJoystickMoveStart(), [start](Joystick&) { start(); });
-  ListenWithin(Lasting(), Joystick::OnJoystickMove(), [move](Joystick&, Vec2 way) { move(way); });
+  // A tap steers nobody: who taps once too often at the end of a talk stays on their way.
+  ListenWithin(Lasting(), Joystick::OnJoystickMoveStart(), [this](Joystick&) { isSteering = false; });
+  ListenWithin(Lasting(), Joystick::OnJoystickMove(), [this, start, move](Joystick&, Vec2 way) {
+    if (!std::exchange(isSteering, true)) start();
+    move(way);
+  });
   ListenWithin(Lasting(), Joystick::OnJoystickMoveEnd(), [stop](Joystick&) { stop(); });
   ShowModule();
 }
@@ -84,7 +89,11 @@ void JoyStickManager::ShowModule() {
 
 void JoyStickManager::CheckClickObj() {
   const Joystick* joystick = takesClicks ? module.JoystickComp() : nullptr;
-  if (GameObj* object = joystick ? ObjectAt(joystick->LastPointerEventPosition()) : nullptr) NotifyClickObj(*object);
+  GameObj* object = joystick ? ObjectAt(joystick->LastPointerEventPosition()) : nullptr;
+  if (!object) return;
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false,
+                             false);  // the player has something else in mind
+  NotifyClickObj(*object);
 }
 
 GameObj* JoyStickManager::ObjectAt(Vec2 screenPoint) {

@@ -30,5 +30,5 @@ class JoyStickManager : public Singleton_Plano<JoyStickManager> {
   void CheckClickObj();
 
   JoystickModule module;
-  bool takesClicks = true;
+  bool takesClicks = true, isSteering = false;
 };

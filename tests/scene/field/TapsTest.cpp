@@ -29,9 +29,11 @@ struct FieldTapsTest : Afield {
 };
 }
 
-TEST_F(HarbourTapsTest, TheStickWalksAndEndsATrip) {
+TEST_F(HarbourTapsTest, TheStickWalksAndEndsATripButATapDoesNot) {
   AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromNpc(100103));
   Frames(2);
+  Press(Vec2{300, 200});
+  EXPECT_TRUE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
   const Vec3 start = TheHost().Position();
   Down({300, 200});
   Move({380, 200});
