@@ -219,6 +219,9 @@ static int PaidOn(GameServer& server, const Week& week, int day) {
 static void ShowDays(GameServer& server, Week& week) {
   const auto& carnival = Needed(First(tableOpenCelebrationDao));
   server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, server.BeganOf(week), server.EndOf(week)}); });
+  server.Shared<RedDots>().of[msg::RedPointType::OPEN_CELEBRATION] = [&] {
+    return std::min(server.DayOf(week), Week::length) - static_cast<int>(week.logins.size());
+  };
   server.Answer([&](const msg::CSEnterOpenCelebration&) {
     const int today = server.DayOf(week);
     msg::SCEnterOpenCelebration told{.day = today,
