@@ -227,6 +227,7 @@ void KRAHangUpDataManager::OnBeginBot(const msg::SCKraPlaceBeginBot& reply) {
     SeaHangGetPage::Show(reply.awards, std::move(extra));
   }
   EventManager::TriggerEvent(CommonEvent::ON_SA_HANGUP_STARTHANGUPANIM);
+  SendCSKraPlaceGetInfo();  // each chapter has its own wages
 }
 
 void KRAHangUpDataManager::OnQuickBotAward(const msg::SCKraPlaceGetQuickBotAward& reply) {

@@ -9,6 +9,7 @@
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
+#include "local_servers/SampleThings.h"
 #include "scene/JoyStickManager.h"
 #include "scene/movers/ShellFlight.h"
 #include "scene/objects/GameNpcManager.h"
@@ -87,6 +88,21 @@ TEST_F(IdleSailing, TheFleetFightsWhoeverSailsUp) {
   EXPECT_LE(ships().size(), 12u) << "no more come than there is room for";
   const auto shells = CommonEffectManager::Instance().SceneRoot()->GetAllBelow<ShellFlight>();
   EXPECT_TRUE(std::ranges::all_of(shells, &ShellFlight::IsFlying)) << "nothing is left where they have come down";
+}
+
+TEST_F(IdleSailing, TheWagesAreThoseOfTheChapterWhereTheFleetsEarn) {
+  ASSERT_NO_FATAL_FAILURE(EnterAgain());
+  EXPECT_EQ(TextOf("numTxt"), "1200");
+  game.Answer([](const msg::CSKraPlaceGetInfo&) {
+    return msg::SCKraPlaceGetInfo{.chapterId = 2,
+                                  .tollgateId = 201,
+                                  .hasFormation = true,
+                                  .botAwardPerHour = sample::Money(msg::ItemBaseType::COIN2, 2400),
+                                  .botChapterId = 2};
+  });
+  Ask(msg::CSKraPlaceBeginBot{});
+  Advance(1);
+  EXPECT_EQ(TextOf("numTxt"), "2400");
 }
 
 TEST_F(IdleSailing, ARefusalOnTheWayGivesTheControlsBack) {
