@@ -52,8 +52,9 @@ static void WearOut(GameServer& server, int64_t guid, const TableSceneResourceDe
 
 // What floats in the open sea is hauled aboard.
 static void Haul(GameServer& server, std::set<int64_t>& hauled, int64_t guid, const TableSceneResourceDetail& row) {
-  if (!hauled.insert(guid).second) throw Refusal{"The crew is busy with it."};
+  if (hauled.contains(guid)) throw Refusal{"The crew is busy with it."};
   server.Shared<SeaFinds>().find(row);
+  hauled.insert(guid);
   constexpr int castaway = 6;  // who has something to say first
   WorldOf(server).Later(row.type == castaway ? 20 : 7, [&, guid] {
     hauled.erase(guid);

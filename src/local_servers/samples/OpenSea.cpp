@@ -14,6 +14,8 @@
 namespace sample::open_sea {
 constexpr int sea = 14001, harbour = 1001, guns = 14001, sails = 14002, theirGuns = 14003, bottledStorm = 14005;
 constexpr int tank = 200, purchases = 5;
+constexpr int haulingTires = 10;  // of the crew's vitality
+constexpr int64_t rested = 900;
 constexpr float unitsPerLitre = 6, reach = 45;
 static msg::FPoint3 Start() { return {.x = 1000, .z = 200}; }
 
@@ -137,6 +139,7 @@ class Sea {
       return msg::KraOptionInfo{id, text, dialogId};
     };
     auto& me = PlayerOf(*server);
+    me.Take(Money(msg::ItemBaseType::KRA_ENERGY, haulingTires));
     if (row.type != std::to_underlying(SeaDeed::Rescue)) Note(SeaDeed(row.type));  // they have something to say first
     switch (row.type) {
       case 5: found.salvageInfo = msg::KraSalvageInfo{{option(1)}}; break;
@@ -285,8 +288,12 @@ static void ServeShips(GameServer& server, Sea& own) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
   Sea& own = server.Shared<Sea>();
   server.EachDay([&] {
+    int64_t& vitality = me.money[msg::ItemBaseType::KRA_ENERGY];
+    vitality = std::max(vitality, rested);
+    me.Sync();
     own.yesterday = std::exchange(own.today, {});
     for (auto& [ship, hull] : own.hulls) {
       hull.purchasesLeft = purchases;
