@@ -77,7 +77,8 @@ void GameMain::TearDown() {
 
 void GameMain::OnNetworkReconnect() {
   const auto& seaFight = UnionFightBattleCtrl::Instance();
-  if (seaFight.IsEnterUnionFight && !seaFight.isReplay) Root().login.isAutoReconnectSeaFight = true;
+  const bool isOver = seaFight.GetCurrentStateType() == UFState::End;  // whoever reads its result is in no other
+  if (seaFight.IsEnterUnionFight && !seaFight.isReplay && !isOver) Root().login.isAutoReconnectSeaFight = true;
   LoginLife::GoOn();
 }
 

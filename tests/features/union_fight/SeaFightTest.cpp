@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/replays/FightReplayManager.h"
+#include "data/player/StaticData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Gzip.h"
 #include "engine/device/Paths.h"
@@ -18,6 +19,7 @@
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
 #include "render/cameras/CameraTools.h"
+#include "startup/GameMain.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -54,6 +56,17 @@ TEST_F(SeaFightTest, AFleetSailsOutAndAHomeFalls) {
   EXPECT_TRUE(Shows("TownPage"));
   EXPECT_TRUE(FindShown("MiniMapModule/lineButton"));
   EXPECT_EQ(UnionFightObjBehaviourManager::Instance().Count(), 0);
+}
+
+TEST_F(SeaFightTest, ABrokenLineLeadsBackIntoTheFightButNotFromItsResultIntoTheNext) {
+  for (const auto phase : {msg::USFStateType::USF_STATE_RUNNING, msg::USFStateType::USF_STATE_CLOSE}) {
+    ASSERT_TRUE(EnterFight());
+    Push(msg::SCUSFightStateChange{msg::USFClientStateInfo{.stateType = phase}});
+    GameMain::OnNetworkReconnect();
+    const bool leadsBack = std::exchange(Root().login.isAutoReconnectSeaFight, false);
+    EXPECT_EQ(leadsBack, phase == msg::USFStateType::USF_STATE_RUNNING);
+    GivenScene();
+  }
 }
 
 TEST_F(SeaFightTest, ATapOnAFortressOffersToSailThere) {
