@@ -13,12 +13,16 @@
 
 static const LoginDataEntry<UnionData> unionDataEntry;
 
+// Whoever has just joined sees them in the town at once.
+static void AskForErrands() { Tell(msg::CSHaveUnionTask{}); }
+
 static bool IsMine(const msg::Ref<msg::UnionPlayerInfo>& info) { return info && info->playerId == Me().playerId; }
 
 void UnionData::Listen() {
   On([this](const msg::SCOperateUnionApplyToPlayer& accepted) {
     UpdateMyUnionInfo(accepted.playerUnionInfo);
     UpdateUnion(accepted.unionBaseInfo);
+    if (unionId > 0) AskForErrands();
   });
   On([this](const msg::SCRefreshUnionBaseInfo& push) {
     UpdateUnion(push.info);
@@ -27,7 +31,10 @@ void UnionData::Listen() {
   On([this](const msg::SCHireOrFireVicePresident& push) {
     if (IsMine(push.playerUnionInfo)) UpdateMyUnionInfo(push.playerUnionInfo);
   });
-  On([this](const msg::SCCreateUnion& founded) { InitUnion(founded.playerUnion, founded.unionBaseInfo); });
+  On([this](const msg::SCCreateUnion& founded) {
+    InitUnion(founded.playerUnion, founded.unionBaseInfo);
+    AskForErrands();
+  });
   On([this](const msg::SCEnterMeetingHall& hall) { UpdateUnion(hall.info); });
   On([this](const msg::SCModifyUnionApplyOpen& reply) { isCloseApply = reply.result; });
   On([this](const msg::SCLeaveUnion& reply) {

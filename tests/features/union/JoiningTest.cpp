@@ -50,6 +50,7 @@ TEST_F(JoiningTest, WhoeverHasNoUnionAsksAllAndIsTakenIn) {
   EXPECT_EQ(own.unionName, "Driftwood");
   EXPECT_EQ(own.unionLev, 3) << "as the list said";
   EXPECT_EQ(own.identity, msg::UnionPlayerType::UNION_MEMBER);
+  EXPECT_TRUE(own.haveUnionTask) << "the town offers its errands at once";
 }
 
 TEST_F(JoiningTest, FoundsAUnionWhereNameAndPurseAllow) {
@@ -64,6 +65,7 @@ TEST_F(JoiningTest, FoundsAUnionWhereNameAndPurseAllow) {
   Frames(5);
   EXPECT_EQ(own.unionName, "Seal");
   EXPECT_EQ(own.identity, msg::UnionPlayerType::UNION_PRESIDENT);
+  EXPECT_TRUE(own.haveUnionTask);
   EXPECT_EQ(Coins().GetDiamond(), diamonds - 200);
   EXPECT_FALSE(PageManager::Instance().IsOpen("CreateUnionPage"));
 
