@@ -115,6 +115,7 @@ Routine SeaTreasureCtrl::OpenBehindSweep(const char* page, bool removesCurrent) 
 
 void SeaTreasureCtrl::ToBattle() {
   PageManager::Instance().ClosePage(MapPage, true);
+  PageManager::Instance().HideAllModules();  // the page has left them to the town, which is not there
   GameMain::ToBattle(FightType::TreasureSeaFight);
 }
 

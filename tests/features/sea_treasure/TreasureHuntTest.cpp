@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "battle/BattleManager.h"
+#include "battle/Events.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
@@ -10,6 +11,7 @@
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "features/sea_treasure/views/STShipBehaviour.h"
 #include "features/town/buttons/TownAction.h"
+#include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
@@ -125,6 +127,21 @@ TEST_F(TreasureHunt, APatrolThatComesCloseIsFoughtAndIsGoneAfterwards) {
   EXPECT_FALSE(Monster(patrol));
   EXPECT_TRUE(Monster(corsair));
   EXPECT_LT(Distance(Ship().Position(), place), 1);
+}
+
+TEST_F(TreasureHunt, WhoRetreatsIsAtSeaAgainAndTheNextFightHasTheWholeScreen) {
+  for (int fight = 0; fight < 2; ++fight) {
+    SailBeside(*Monster(patrol), 8);
+    ASSERT_TRUE(Until([] { return CurrentBattle() != nullptr; }, 30));
+    ASSERT_TRUE(Until([] { return TheBattle().GetCurrentStateType() >= BattleStateEnum::HeroAttackWait; }, 90));
+    EXPECT_FALSE(FindShown("MiniMapModule"));
+    EventManager::TriggerEvent(CommonEvent::ON_FIGHT_EXIT_REQUEST);
+    ASSERT_TRUE(UntilAtSea());
+  }
+  EXPECT_FALSE(FindShown("MiniMapModule/lineButton"));
+  Leave();
+  ASSERT_TRUE(Until([] { return FindShown("TownPage") != nullptr; }, 60));
+  EXPECT_TRUE(FindShown("MiniMapModule/lineButton")) << "the town has its name, place and line";
 }
 
 TEST_F(TreasureHunt, WhoseTimeEndsDuringAFightGoesHomeFromThereWithTheGains) {

@@ -73,7 +73,7 @@ AMMiniMap* MiniMapModule::MiniMap() const { return _miniMap; }
 void MiniMapModule::SetClickEvent(MapType type) {
   if (!_initialized) return;
   _mapType = type;
-  if (_topBar && (type == MapType::UnionFight || type == MapType::SeaTreasure)) _topBar->node.SetActive(false);
+  if (_topBar) _topBar->node.SetActive(type != MapType::UnionFight && type != MapType::SeaTreasure);
 }
 
 void MiniMapModule::OpenBigMap(MapType type) {
