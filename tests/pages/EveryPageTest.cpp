@@ -36,9 +36,8 @@ class EveryPage : public InGame {
          {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers, &PageVisit::PressEverything})
       all(step);
     for (const auto step : {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks}) {
-      // What is drawn by lot differs now and then, which would be too often over all pages.
-      if (step == &PageVisit::PressUndisturbed && std::getenv("LONG_TESTS")) continue;
-      EXPECT_TRUE(LogInAgain());  // so that both begin alike
+      if (std::getenv("LONG_TESTS")) continue;  // they press everything twice more, which takes too long for all pages
+      EXPECT_TRUE(LogInAgain());                // so that both begin alike
       all(step);
     }
     for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);

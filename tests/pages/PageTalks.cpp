@@ -37,10 +37,6 @@ std::string Rest(Offer all, const Others&... others) {
   return fmt::format("{}", fmt::join(all | std::views::take(most), ", "));
 }
 
-bool CanPress(const Offer& offer) {  // the other lines are words
-  return std::ranges::any_of(offer, [](const std::string& line) { return !line.starts_with('"'); });
-}
-
 Offer Both(const Offer& one, const Offer& other) {
   Offer both;
   std::ranges::set_intersection(one, other, std::inserter(both, both.end()));
@@ -61,7 +57,6 @@ void PageVisit::Talk() {
 
 // What the page has begun comes to its end, but for what goes on forever.
 void PageVisit::AwaitCalm() {
-  if (isHasty && !isPatient) return Wait();
   if (isPatient) test.Frames(300);  // numbers count up, and heroes say what comes to their minds
   for (int i = 0; i < 16 && The<Routines>().Count() > calm; ++i) test.Frames(1, 0.5);
   calm = The<Routines>().Count();
@@ -139,26 +134,20 @@ void PageVisit::PressUndisturbed() {
   faults.resize(known);
 }
 
-// A talk, a plot or a story hides all pages at any moment. Afterwards they are as if nobody had said a word; where
-// nobody has looked how that is, the player can at least go on.
+// A talk, a plot or a story hides all pages at any moment. Afterwards they are as if nobody had said a word.
 void PageVisit::PressBetweenTalks() {
   constexpr int mostDoubts = 4;
-  constexpr size_t hastyPresses = 5;
-  isHasty = undisturbed.empty();
-  const size_t last = isHasty ? std::min(pressed.size(), hastyPresses) : pressed.size();
-  for (size_t i = 0, doubts = 0; i <= last && doubts < mostDoubts; ++i) {
+  for (size_t i = 0, doubts = 0; i <= pressed.size() && doubts < mostDoubts; ++i) {
     const std::string name = i == 0 ? "" : pressed[i - 1].back().path;
     Begin(i == 0 ? "after a talk while it opens" : fmt::format("after a talk during a press on {}", name));
     mayComplain = true;
     const size_t known = faults.size();
-    const Offer offer = OfferAfter(i, true);
-    const bool isWell = isHasty ? CanPress(offer) : offer == undisturbed[i];
+    const bool isWell = OfferAfter(i, true) == undisturbed[i];
     faults.resize(known);  // what else is wrong was found without a talk
     if (isWell) continue;
     ++doubts;  // what other pages have done may be the cause
     const Offer disturbed = PlayAnew(i, true), quiet = PlayAnew(i, false), again = PlayAnew(i, false, 1000);
     faults.resize(known);
-    if (isHasty && (CanPress(disturbed) || !CanPress(quiet))) continue;
     const std::string lost = Rest(Both(quiet, again), disturbed), gained = Rest(disturbed, quiet, again);
     if (lost.empty() && disturbed.size() <= std::max(quiet.size(), again.size())) continue;  // drawn by lot
     Blame({"talk", name.substr(name.rfind('/') + 1),

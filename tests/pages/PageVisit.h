@@ -87,7 +87,7 @@ class PageVisit {
   std::string step;
   bool mayComplain = false, needsWayOut = false;
   size_t calm = 0;  // routines that stay
-  bool isPatient = false, isHasty = false;
+  bool isPatient = false;
   int luck = 0;
   enum class Break { None, Silence, Talk } breaks = Break::None;  // each time while it is busy
   int homeScene;
