@@ -85,7 +85,7 @@ TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
 TEST_F(SampleTasksTest, AVisitToTheTavernEndsTheErrandAndItsFrame) {
   constexpr int supper = 1001;
   GoOnWith(supper);
-  Advance(0.5);
+  Frames(1);
   ASSERT_EQ(TaskLogic::Instance().FocusingTaskId, supper);
   Press("bar/Recruit");
   EXPECT_EQ(TaskAutomationManager::Instance().AutoCompleteTaskId, -1);
