@@ -112,7 +112,7 @@ static void PayHunter(GameServer& server, int bossId, double own) {
     SendPrize(server, fmt::format("The hunt for {}", MonsterOf(*boss).name), place, row->showRewards);
 }
 
-static SampleReplies captainsEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   auto& hurt = server.Keep("hurt done to captains today", Hurt(), ForToday);
   server.WhenOver(hurt, [&] {
     for (const auto& [bossId, own] : hurt) PayHunter(server, bossId, own);

@@ -195,7 +195,7 @@ static void ServePromises(GameServer& server) {
   });
 }
 
-static SampleReplies chatsEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   const Group nightWatch{.chatGroupId = 7001,
                          .master = PersonOf(Other(2)),
                          .members = {PersonOf(Other(5)), PersonOf(PlayerOf(server).Display())},

@@ -88,7 +88,7 @@ static msg::TaskInfo Task(int chapter) {
   return task;
 }
 
-static SampleReplies adventureEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   auto& book = TasksOf(server);
   const auto& adventure =
       server.KeepForNow(Adventure{book, server.Keep("day of the adventure's last chapter", Deeds::Today() + 2)});

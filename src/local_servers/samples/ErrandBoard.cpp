@@ -73,7 +73,7 @@ static msg::SCGetDailyTaskList Board(const TaskBook& book) {
   return board;
 }
 
-static SampleReplies errandBoardEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   TaskBook& book = TasksOf(server);
   if (IsNew(server)) book.handedIn.merge(Past(server, std::set{firstTask + 4, firstTask + 14}));
   server.EachDay([&] { std::erase_if(book.handedIn, IsOfBoard); });

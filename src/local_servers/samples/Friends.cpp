@@ -181,7 +181,7 @@ static void ServeFortunes(GameServer& server) {
   });
 }
 
-static SampleReplies friendsEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   ServeLists(server);
   ServeStrangers(server);
   ServeRelations(server);

@@ -137,7 +137,7 @@ static void ServeThrowingAway(GameServer& server, Mails& mails) {
   });
 }
 
-static SampleReplies mailsEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   auto& mails = server.Keep("mails", AtFirst(server));
   ServePost(server, mails);
   ServeReading(server, mails);

@@ -228,7 +228,7 @@ static void ServeTasks(GameServer& server, Partners& ours) {
   });
 }
 
-static SampleReplies partnersEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   auto& ours = server.Keep(AtFirst(PlayerOf(server)));
   server.EachDay([&] { ours.BeginTasks(); });
   ServeCompany(server, ours);

@@ -140,7 +140,7 @@ static void ServeOtherPrisoners(GameServer& server, Sentence& sentence) {
   });
 }
 
-static SampleReplies prisonEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   World& world = WorldOf(server);
   auto& sentence = server.Keep(Sentence());
   server.EachDay([&] {

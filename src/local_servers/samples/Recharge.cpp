@@ -335,7 +335,7 @@ static void ServeGifts(GameServer& server) {
   });
 }
 
-static SampleReplies rechargeEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   ServeFirstPayment(server);
   ServeProducts(server);
   ServeCards(server);

@@ -94,7 +94,7 @@ static void ServeGiving(GameServer& server, Packets& packets) {
   });
 }
 
-static SampleReplies redPacketsEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   auto& packets = server.Keep("red packets", Packets(), ForToday);
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::RedPacketActivity, "1"}}}); });
   server.TellToday([&] { TellOfToday(server, packets); });

@@ -26,7 +26,7 @@ static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int leve
              {.foes = Beast(boss.heroId, level), .ended = ended, .roomType = msg::RoomType::ChallengeWorldBoss});
 }
 
-static SampleReplies worldBossesEntry{[](GameServer& server) {
+static SampleReplies entry{[](GameServer& server) {
   World& world = WorldOf(server);
   auto& fought = server.Keep("world bosses fought", std::map<int, int>(), ForToday);
   server.AtLogin([&] { server.Push(msg::SCPersonBossNum{2}); });
