@@ -5,6 +5,7 @@
 #include "battle/layers/IBattleMessageLayer.h"
 #include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/units/BattleHero.h"
+#include "battle/units/BattleHeroCtrl.h"
 #include "battle/units/HeroOnceAction.h"
 #include "data/player/PlayerData.h"
 #include "framework/events/EventManager.h"
@@ -162,6 +163,36 @@ TEST_F(BattleFlowTest, WhatHappensBesideATurnOutlastsItsFinalValues) {
   Push(msg::SCFightUnitActionDone{.doneHero = hero, .roundNum = 1});
   ASSERT_TRUE(Until(IsIdle));
   EXPECT_EQ(Crab().hp, full - 17);
+}
+
+// The last turn does not end: the result comes as soon as its actor has struck.
+TEST_F(BattleFlowTest, WhoDiesOfABuffBesideTheLastTurnFallsBeforeTheResult) {
+  const auto kill = [&](msg::OperateHero actor) {
+    const msg::FightPropertyExport harm{.target = crab, .propId = 100, .deltaValue = -Crab().hp};
+    return msg::SkillCellExport{.target = actor, .propertyExports = {harm}, .killUnits = {crab}};
+  };
+  const std::pair<const char*, std::function<void()>> cases[] = {
+      {"before its own turn",
+       [&] { server.Push(msg::SCNextActionReady{.roundNum = 1, .actionBeforeExport = kill(crab)}); }},
+      {"after the other's",
+       [&] {
+         server.Push(Blow(1, Crab().hp - 10));
+         server.Push(msg::SCFightUnitActionDone{.doneHero = hero, .roundNum = 1, .actionAfterExport = kill(hero)});
+       }},
+      {"beside it", [&] {
+         server.Push(Blow(1, Crab().hp - 10));
+         server.Push(msg::SCCommonFightExport{kill(hero)});
+         server.Push(msg::SCFightUnitActionDone{.doneHero = hero, .roundNum = 1});
+       }}};
+  for (const auto& [when, tell] : cases) {
+    SCOPED_TRACE(when);
+    GivenSilentFight();
+    tell();
+    Push(msg::SCFightResult{.winCamp = 0});
+    ASSERT_TRUE(UntilBattleIs(State::Result));
+    EXPECT_EQ(Crab().hp, 0);
+    EXPECT_TRUE(Crab().battleHeroCtrl->AsDead());
+  }
 }
 
 TEST_F(BattleFlowTest, AResultThatOvertakesTurnsWaitsForThem) {
