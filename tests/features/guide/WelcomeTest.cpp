@@ -1,3 +1,4 @@
+#include "common/Walks.h"
 #include "data/player/PlayerData.h"
 #include "engine/widgets/InputField.h"
 #include "features/guide/GuideManagerBase.h"
@@ -69,6 +70,19 @@ TEST_F(WelcomeTest, WhoKnowsTheHarbourSkipsIt) {
   EXPECT_FALSE(FindShown("GuildMask"));
   Advance(1);
   EXPECT_FALSE(GuideManagerBase::Running()) << "it does not begin again";
+}
+
+TEST_F(WelcomeTest, TheFirstTimeAtSeaThePlayerIsShownTheChart) {
+  for (const char* words : {"Welcome ashore", "meet yours"}) {
+    ASSERT_TRUE(Shows(words));
+    Press("skipButton_Up");
+  }
+  CommonMethod::AutoGotoSeaAreaScene(14001, [] {});
+  ASSERT_TRUE(Shows("The open sea"));
+  Tap("SeaAreaPage/cannon");
+  ASSERT_TRUE(Shows("Whom to hunt"));
+  Tap("MiniMapModule/mapButton");
+  EXPECT_TRUE(Until([] { return CurrentPage() == "SeaAreaBigMapPage"; }));
 }
 
 struct KnownPlayerTest : InGame {};
