@@ -16,6 +16,7 @@
 namespace {
 using testing::Contains;
 using testing::ElementsAre;
+using testing::Not;
 
 struct Recharge : CaptainTest {
   GivenPurchaseService service;
@@ -135,6 +136,16 @@ TEST_F(Recharge, OpensWhereItIsAskedTo) {
   Me().isOpenCharge = false;
   OpenAt();
   EXPECT_FALSE(PageManager::Instance().IsOpen("RechargePage"));
+}
+
+TEST_F(Recharge, GiftsOfATabThatWasLeftMeanwhileAreNotShownInTheNext) {
+  OpenAt();
+  Push(msg::SCGetBIGiftActivityInfo{{msg::ActivityGiftInfo{.giftName = "Late"}}});
+  EXPECT_THAT(Texts(), Not(Contains("Late")));
+  PressText("For you");
+  server.Push(msg::SCGetGiftActivityInfo{{msg::ActivityGiftInfo{.giftName = "Late"}}});
+  Push(msg::SCGetGiftActivityInfo{{msg::ActivityGiftInfo{.giftName = "Late"}}, 7});
+  EXPECT_THAT(Texts(), Not(Contains("Late")));
 }
 
 TEST_F(Recharge, WhoIsThereAlreadyIsLedToTheOtherTab) {

@@ -29,10 +29,15 @@ void RechargeShopNew::OnSCGetMonthPayScore(const msg::SCGetMonthPayScore& score)
   monthPayObj->SetScore(score.monthPayScore);
 }
 
+// A list that was asked for before another tab was chosen comes too late.
+bool RechargeShopNew::IsWanted(bool isFavoured, int group) const {
+  const auto* page = Host();
+  return !page || ((page->saveEnumType == RechargeEnum::BI) == isFavoured && page->ChosenGroup() == group);
+}
+
 // Diamonds are for sale even while there are no gifts.
 void RechargeShopNew::SCGetGiftActivityInfo(const msg::SCGetGiftActivityInfo& list) {
-  const auto* page = Host();
-  if (page && page->ChosenGroup() != list.titleId) return;  // that was asked for before
+  if (!IsWanted(false, list.titleId)) return;
   if (list.gifts.empty()) Log::Error("礼包数据为空");
   if (list.gifts.empty() && (list.titleId != 0 || !giftTabInfo.empty())) return;
   if (std::exchange(titleId, list.titleId) != list.titleId) chosen = none;
@@ -41,7 +46,7 @@ void RechargeShopNew::SCGetGiftActivityInfo(const msg::SCGetGiftActivityInfo& li
 }
 
 void RechargeShopNew::SCGetBIGiftActivityInfo(const msg::SCGetBIGiftActivityInfo& list) {
-  if (list.gifts.empty()) return;
+  if (list.gifts.empty() || !IsWanted(true, 0)) return;
   titleId = 0;
   hasDiamonds = false;
   ShowTabs(list.gifts);

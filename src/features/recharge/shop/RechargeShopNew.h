@@ -22,6 +22,7 @@ class RechargeShopNew : public GiftTab {
   void SCGetBIGiftActivityInfo(const msg::SCGetBIGiftActivityInfo& list);
   void OnSCGetMonthPayScore(const msg::SCGetMonthPayScore& score);
 
+  bool IsWanted(bool isFavoured, int group) const;
   void ShowTabs(const std::vector<msg::Ref<msg::ActivityGiftInfo>>& gifts);
   void OnClickGiftItem(int place);
   void ShowChosen();
