@@ -36,8 +36,7 @@ class EveryPage : public InGame {
          {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers, &PageVisit::PressEverything})
       all(step);
     for (const auto step : {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks}) {
-      if (std::getenv("LONG_TESTS")) continue;  // they press everything twice more, which takes too long for all pages
-      EXPECT_TRUE(LogInAgain());                // so that both begin alike
+      EXPECT_TRUE(LogInAgain());  // so that both begin alike
       all(step);
     }
     for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);

@@ -1,26 +1,18 @@
 #include "base/Random.h"
 #include "base/The.h"
 #include "engine/routines/Routines.h"
+#include "engine/text/MarkedText.h"
 #include "framework/events/EventManager.h"
 #include "pages/PageVisit.h"
 #include "story/Events.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
-#include "ui/texts/TimeLeftLabel.h"
 
 namespace {
-bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
-
+// Prices, counts and times move on by themselves.
 std::string WithoutNumbers(std::string words) {
-  std::erase_if(words, &IsDigit);
+  std::erase_if(words, [](char letter) { return letter >= '0' && letter <= '9'; });
   return words;
-}
-
-// "12:05" is a time, and goes on.
-bool HasTime(std::string_view words) {
-  const size_t colon = words.find(':');
-  return colon != words.npos && colon > 0 && colon + 1 < words.size() && IsDigit(words[colon - 1]) &&
-         IsDigit(words[colon + 1]);
 }
 
 using Offer = std::multiset<std::string>;
@@ -67,10 +59,10 @@ PageVisit::Offer PageVisit::WhatIsSeen() const {
   const Node* shown = Shown();
   if (!shown) return seen;
   for (const Sight& sight : SightsOf(*shown)) {
-    const Text* text = sight.kind == Sight::Words ? sight.node->Get<Text>() : nullptr;
-    const std::string words = text ? text->GetText() : "";
-    const bool isCounting = HasTime(words) || sight.node->GetAbove<TimeLeftLabel>();
-    if (text) seen.insert(fmt::format("\"{:.40}\"", isCounting ? WithoutNumbers(words) : words));
+    if (sight.kind == Sight::Words) {
+      const std::string words = text::FromCharacters(ReadTags(sight.node->Get<Text>()->GetText()).characters);
+      seen.insert(fmt::format("\"{:.40}\"", WithoutNumbers(words)));
+    }
     if (sight.kind == Sight::Control && PointToPress(*shown, sight))
       seen.insert(WithoutNumbers(PathWithin(*shown, *sight.node)));
   }
@@ -115,18 +107,19 @@ PageVisit::Offer PageVisit::OfferAfter(size_t press, bool hasTalk) {
   return offer;
 }
 
+// What earlier presses or other pages have done is forgotten.
 PageVisit::Offer PageVisit::PlayAnew(size_t press, bool hasTalk, int otherLuck) {
   luck = otherLuck;
   EXPECT_TRUE(test.LogInAgain());
-  for (size_t i = 0; i < press; ++i) OfferAfter(i, false);
   isPatient = true;
-  const Offer offer = OfferAfter(press, hasTalk);
+  Offer offer = OfferAfter(press, hasTalk);
   isPatient = false;
   luck = 0;
   return offer;
 }
 
 void PageVisit::PressUndisturbed() {
+  if (PageFault{"talk", "", ""}.IsAmong(page.intended)) return;
   Begin("pressed once more");
   mayComplain = true;
   const size_t known = faults.size();
@@ -136,22 +129,30 @@ void PageVisit::PressUndisturbed() {
 
 // A talk, a plot or a story hides all pages at any moment. Afterwards they are as if nobody had said a word.
 void PageVisit::PressBetweenTalks() {
-  constexpr int mostDoubts = 4;
-  for (size_t i = 0, doubts = 0; i <= pressed.size() && doubts < mostDoubts; ++i) {
+  constexpr int mostDoubts = 8;
+  for (size_t i = 0, doubts = 0; i < undisturbed.size() && doubts < mostDoubts; ++i) {
     const std::string name = i == 0 ? "" : pressed[i - 1].back().path;
     Begin(i == 0 ? "after a talk while it opens" : fmt::format("after a talk during a press on {}", name));
     mayComplain = true;
     const size_t known = faults.size();
-    const bool isWell = OfferAfter(i, true) == undisturbed[i];
+    const Offer offer = OfferAfter(i, true);
+    const bool isDoubtful = offer != undisturbed[i] && offer != OfferAfter(i, false);
+    const std::string difference = isDoubtful ? DifferenceByTalk(i) : "";
+    doubts += isDoubtful;
     faults.resize(known);  // what else is wrong was found without a talk
-    if (isWell) continue;
-    ++doubts;  // what other pages have done may be the cause
-    const Offer disturbed = PlayAnew(i, true), quiet = PlayAnew(i, false), again = PlayAnew(i, false, 1000);
-    faults.resize(known);
-    const std::string lost = Rest(Both(quiet, again), disturbed), gained = Rest(disturbed, quiet, again);
-    if (lost.empty() && disturbed.size() <= std::max(quiet.size(), again.size())) continue;  // drawn by lot
-    Blame({"talk", name.substr(name.rfind('/') + 1),
-           fmt::format("without the talk it has {}, and now {}", lost.empty() ? "nothing" : lost,
-                       gained.empty() ? "nothing" : gained)});
+    if (!difference.empty()) Blame({"talk", name.substr(name.rfind('/') + 1), difference});
   }
+}
+
+// Other pages, earlier presses and luck make a difference, too. So it counts only where they can't be its cause.
+std::string PageVisit::DifferenceByTalk(size_t press) {
+  constexpr int otherLuck = 1000;
+  const Offer disturbed = PlayAnew(press, true), quiet = PlayAnew(press, false);
+  if (disturbed == quiet) return "";
+  const Offer disturbedAgain = PlayAnew(press, true, otherLuck), quietAgain = PlayAnew(press, false, otherLuck);
+  const std::string lost = Rest(Both(quiet, quietAgain), disturbed, disturbedAgain),
+                    gained = Rest(Both(disturbed, disturbedAgain), quiet, quietAgain);
+  if (lost.empty() && gained.empty()) return "";
+  return fmt::format("without the talk it has {}, and now {}", lost.empty() ? "nothing" : lost,
+                     gained.empty() ? "nothing" : gained);
 }

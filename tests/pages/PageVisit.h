@@ -57,6 +57,7 @@ class PageVisit {
   Offer OfferNow();
   Offer OfferAfter(size_t press, bool hasTalk);
   Offer PlayAnew(size_t press, bool hasTalk, int otherLuck = 0);
+  std::string DifferenceByTalk(size_t press);
   void Talk();
   void AwaitCalm();
 

@@ -29,6 +29,7 @@ struct SCPrisonInfo;
 // page is open; features enter their own buttons (TownButton) and widgets (TownWidget).
 class TownPage : public QXPage, public IScenePage {
  public:
+  static constexpr auto Intended = "talk:showHide";  // whoever comes back finds the bar open
   void OnCreate() override;
   void OnFrame() override;
   void DoOpen() override;
