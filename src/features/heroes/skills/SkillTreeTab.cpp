@@ -30,11 +30,13 @@ void SkillTreeTab::OnShowTab() {
 }
 
 void SkillTreeTab::CloseTab() {
-  detailPanel->Hide();
+  SelectSkill(nullptr);
   UIFormationTab::CloseTab();
 }
 
+// The page chooses its hero anew when it comes back.
 void SkillTreeTab::ShowHero(const std::shared_ptr<HeroData>& hero) {
+  if (hero && hero == uiHero) return ReShowTab();
   Refresh(hero, nullptr);
   tree->ScrollToTop();
 }
