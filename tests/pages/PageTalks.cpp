@@ -29,6 +29,12 @@ std::string Rest(Offer all, const Others&... others) {
   return fmt::format("{}", fmt::join(all | std::views::take(most), ", "));
 }
 
+bool ClosesByTalk(std::string_view name) {
+  return std::ranges::any_of(EnteredPages(), [name](const EnteredPage& page) {
+    return page.name == name && PageFault{"talk", "", ""}.IsAmong(page.intended);
+  });
+}
+
 Offer Both(const Offer& one, const Offer& other) {
   Offer both;
   std::ranges::set_intersection(one, other, std::inserter(both, both.end()));
@@ -77,7 +83,7 @@ PageVisit::Offer PageVisit::OfferNow() {
   for (int i = 0; i < 5 && !Shown() && pages.CurrentPage() && pages.CurrentPage()->Layer() != PageLayer::UI_Scene;
        ++i) {
     const std::string above = pages.CurrentPage()->Name();
-    offer.insert("the page " + above);
+    if (!ClosesByTalk(above)) offer.insert("the page " + above);
     ClosePage(above);
     Wait();
     AwaitCalm();
@@ -119,7 +125,7 @@ PageVisit::Offer PageVisit::PlayAnew(size_t press, bool hasTalk, int otherLuck) 
 }
 
 void PageVisit::PressUndisturbed() {
-  if (PageFault{"talk", "", ""}.IsAmong(page.intended)) return;
+  if (ClosesByTalk(page.name)) return;
   Begin("pressed once more");
   mayComplain = true;
   const size_t known = faults.size();
