@@ -150,12 +150,13 @@ void PageVisit::PressBetweenTalks() {
   }
 }
 
-// Other pages, earlier presses and luck make a difference, too. So it counts only where they can't be its cause.
+// Other pages, earlier presses and luck make a difference, too. So it counts only where they can't be its cause. The
+// order lets a switch, which each press turns, stand once so and once so.
 std::string PageVisit::DifferenceByTalk(size_t press) {
   constexpr int otherLuck = 1000;
   const Offer disturbed = PlayAnew(press, true), quiet = PlayAnew(press, false);
   if (disturbed == quiet) return "";
-  const Offer disturbedAgain = PlayAnew(press, true, otherLuck), quietAgain = PlayAnew(press, false, otherLuck);
+  const Offer quietAgain = PlayAnew(press, false, otherLuck), disturbedAgain = PlayAnew(press, true, otherLuck);
   const std::string lost = Rest(Both(quiet, quietAgain), disturbed, disturbedAgain),
                     gained = Rest(Both(disturbed, disturbedAgain), quiet, quietAgain);
   if (lost.empty() && gained.empty()) return "";
