@@ -25,5 +25,9 @@ TEST_F(StrongGuide, UnfoldsAdviceAndLeadsToItsFeature) {
   const auto* heroes = PageManager::Instance().GetPage<UIFormationPage>();
   ASSERT_TRUE(heroes && heroes->IsOpen());
   EXPECT_EQ(heroes->CurSubType(), FormationType::LevelUp);
+
+  ClosePage("UIFormationPage");
+  Frames(10, 0.1);
+  EXPECT_TRUE(FindShown("StrongGuidePage/targetItem")) << "the advice is there again as it was left";
 }
 }

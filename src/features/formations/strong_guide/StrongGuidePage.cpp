@@ -25,7 +25,6 @@ void StrongGuideCell::SetData(const TableStrongGuide& row, Callback<void(int)> p
   if (!row.leftIcon.empty()) leftImage = row.leftIcon;
   rightImage.SetActive(!row.rightIcon.empty());
   rightImage = row.rightIcon;
-  Unfold(false);
 }
 
 void StrongGuideCell::Unfold(bool value) {
@@ -40,34 +39,40 @@ void StrongGuideCell::Unfold(bool value) {
 
 void StrongGuidePage::DoOpen() {
   QXPage::DoOpen();
-  curClickIndex = -1;
+  place = Param<Place>();
   ShowCategory();
 }
 
 void StrongGuidePage::ClickBtn(int typeId) {
-  curClickIndex = curClickIndex == typeId ? -1 : typeId;
+  place = {.category = place.category == typeId ? -1 : typeId};
   ShowCategory();
 }
 
 // The others go, so that the chosen one takes the first place and its entries the rest.
 void StrongGuidePage::ShowCategory() {
-  const bool isOpen = curClickIndex != -1;
-  for (int i = 0; i < tabs.Count(); ++i) tabs[i].node.SetActive(!isOpen || i + 1 == curClickIndex);
+  const bool isOpen = place.category != -1;
+  for (int i = 0; i < tabs.Count(); ++i) tabs[i].node.SetActive(!isOpen || i + 1 == place.category);
   content.SetActive(isOpen);
-  if (!isOpen) return;
-  UGUITweenAlpha::Begin(*content, 0.3f, 1).from = 0;
-  const auto guides = TableStrongGuideBlo::GetAllStrongGuides(curClickIndex);
-  if (guides.empty()) return;
-  unfolded = -1;
-  StrongGuideItem.Show(guides, [this](StrongGuideCell& cell, const auto& row) {
-    cell.SetData(*row, {this, &StrongGuidePage::Refresh}, {this, &StrongGuidePage::ClickTargetItem});
-  });
+  if (isOpen) {
+    UGUITweenAlpha::Begin(*content, 0.3f, 1).from = 0;
+    const auto guides = TableStrongGuideBlo::GetAllStrongGuides(place.category);
+    if (!guides.empty())
+      StrongGuideItem.Show(guides, [this](StrongGuideCell& cell, const auto& row) {
+        cell.SetData(*row, {this, &StrongGuidePage::Refresh}, {this, &StrongGuidePage::ClickTargetItem});
+      });
+  }
+  UnfoldChosen();
+}
+
+void StrongGuidePage::UnfoldChosen() {
+  for (const auto& cell : StrongGuideItem.Shown()) cell->Unfold(cell->strongGuideId == place.unfolded);
+  SetParams(place);  // for when the page comes back
 }
 
 void StrongGuidePage::Refresh(int guideId) {
   if (TableStrongGuideBlo::GetTableStrongGuideTargetList(guideId).empty()) return;
-  unfolded = unfolded == guideId ? -1 : guideId;
-  for (const auto& cell : StrongGuideItem.Shown()) cell->Unfold(cell->strongGuideId == unfolded);
+  place.unfolded = place.unfolded == guideId ? -1 : guideId;
+  UnfoldChosen();
 }
 
 void StrongGuidePage::ClickTargetItem(int targetId) {

@@ -44,8 +44,13 @@ class StrongGuidePage : public QXPage {
   void DoOpen() override;
 
  private:
+  struct Place {
+    int category = -1, unfolded = -1;  // -1: none
+  };
+
   void ClickBtn(int typeId);  // 1 to 3; a second press closes the category
   void ShowCategory();
+  void UnfoldChosen();
   void Refresh(int guideId);  // unfolds this one alone, or folds it
   void ClickTargetItem(int targetId);
   void OpenRanking() { OpenPage("FightPowerRankPage"); }
@@ -54,5 +59,5 @@ class StrongGuidePage : public QXPage {
   Choices<Button> tabs{this, "tabs", 3, &StrongGuidePage::ClickBtn, 1};
   Ui<Node> content{this, "content"};
   Cell<StrongGuideCell> StrongGuideItem{this, "StrongGuideItem"};
-  int curClickIndex = -1, unfolded = -1;  // -1: none
+  Place place;
 };
