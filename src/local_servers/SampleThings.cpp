@@ -4,6 +4,7 @@
 #include "base/Clock.h"
 #include "base/Numbers.h"
 #include "features/bag/medicine/Medicines.h"
+#include "features/formations/soul_cards/SoulCards.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
@@ -129,6 +130,7 @@ static void AddOwn(const msg::Hero& hero, Gains& gains) {
     if (const auto* row = tableHeroSoulCardDao.GetById(card->soulCardId))
       gains.values[row->propType] += card->propValue;
   }
+  if (const auto quality = SoulCards::MasterQuality(hero.inlaySoulCards)) gains.Add(SoulCards::MasterBonus(*quality));
   for (const auto& taken : hero.foreverItemInfos)
     for (const auto& [property, percent] : Cells<int, double>(medicines::AddedBy(taken->itemId)))
       gains.shares[property] += percent / 100 * taken->num;

@@ -58,6 +58,15 @@ TEST_F(StrengthTest, WhoeverPromisesStrengthGivesIt) {
   }
 }
 
+TEST_F(StrengthTest, AMasterOfSoulsIsStrongerThanTheirCards) {
+  constexpr int otherColour = 502;
+  msg::Hero hero = *Captain().heroes.front();  // wears one colour
+  const auto power = Captain().PowerOf(hero);
+  auto& last = hero.inlaySoulCards.back();
+  last = msg::SoulCardInfo{.soulCardId = otherColour, .propValue = last->propValue};
+  EXPECT_LT(Captain().PowerOf(hero), power);
+}
+
 TEST_F(StrengthTest, CountsInTheNextFight) {
   const double before = Might();
   ASSERT_TRUE(IsDone(msg::CSShipReform{Captain().ships.front()->guid}));

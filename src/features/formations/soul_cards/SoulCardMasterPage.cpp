@@ -3,7 +3,6 @@
 #include "base/Cells.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/formations/soul_cards/SoulCards.h"
-#include "tables/TableConfig.h"
 
 static PageClass<SoulCardMasterPage> soulCardMasterPageEntry{"SoulCardMasterPage", PopUp};
 static Class<SoulCardMasterItem> soulCardMasterItemEntry{"SoulCardMasterItem"};
@@ -17,10 +16,7 @@ std::string SoulCardMasterItem::ShownValue(int property, double value) {
 }
 
 void SoulCardMasterItem::OnCreate() {
-  const std::string_view bonuses[] = {TableConfig::SoulCard_Master_Green, TableConfig::SoulCard_Master_Blue,
-                                      TableConfig::SoulCard_Master_Purple, TableConfig::SoulCard_Master_Orange};
-  const auto* own = At(bonuses, cardQuality);
-  pref.Show(Cells<int, double>(own ? *own : ""), [](EquipPropKeyValue& row, const auto& bonus) {
+  pref.Show(Cells<int, double>(SoulCards::MasterBonus(cardQuality)), [](EquipPropKeyValue& row, const auto& bonus) {
     const auto& [property, value] = bonus;
     row.SetKeyValue(CommonMethod::GetPropertyName(property), ShownValue(property, value));
   });

@@ -37,6 +37,13 @@ std::optional<int> SoulCards::MasterQuality(const std::vector<Card>& cards) {
   return isMaster ? std::optional(first->quality) : std::nullopt;
 }
 
+std::string_view SoulCards::MasterBonus(int quality) {
+  const std::string_view bonuses[] = {TableConfig::SoulCard_Master_Green, TableConfig::SoulCard_Master_Blue,
+                                      TableConfig::SoulCard_Master_Purple, TableConfig::SoulCard_Master_Orange};
+  const auto* bonus = At(bonuses, quality);
+  return bonus ? *bonus : "";
+}
+
 void SoulCards::PickHero(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)> chosen) {
   OpenPage("UISwitchHeroPage", SwitchHeroPageParam{.curType = SwitchType::SoulCard,
                                                    .heroList = HeroOrder::ByQuality(std::move(heroes)),

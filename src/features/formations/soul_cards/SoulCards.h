@@ -12,6 +12,7 @@ int KindOf(const Card& card);                                      // the proper
 bool WearsKind(const HeroData& hero, int kind);                    // of each kind a hero wears one card
 int InheritCost(const std::vector<Card>& cards);                   // of giving them to another hero
 std::optional<int> MasterQuality(const std::vector<Card>& cards);  // that all of them have, in four holes or more
+std::string_view MasterBonus(int quality);                         // what it adds, as a table's cell
 
 void PickHero(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)> chosen);
 void RaiseCurtain();  // over a page that has just opened, until its models stand
