@@ -1,7 +1,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/layout/Canvas.h"
 #include "engine/text/RichText.h"
-#include "engine/widgets/Image.h"
+#include "engine/widgets/Plate.h"
 #include "kit/game/InScene.h"
 #include "render/models/looks/ModelWudiKit.h"
 #include "scene/hud/HudChatBubble.h"
@@ -71,14 +71,15 @@ TEST_F(Heads, AreNotSeenThroughPages) {
   Frames(30);
   EXPECT_GT(display.LocalScale().x, 0);
   Node& page = MakeNode("page", Find("/GameMain/Canvas/PageManager"));
-  page.Add<Image>().Rect().SetSizeDelta({200, 10});
+  page.Add<Plate>().SetPaint(theme::Paint::None);  // as a button that only shows its icon
+  page.rect->SetSizeDelta({200, 10});
   const Vec2 lowerHalfOfName = MainCamera()->WorldToScreen(display.Position()).XY() + Vec2{0, 14};
   page.SetPosition(*ScreenToWorld(*page.rect, lowerHalfOfName, CanvasOf(page)->PointerCamera()));
   Frames(30);
   EXPECT_EQ(display.LocalScale().x, 0);
-  DestroyNow(&page);
+  page.rect->SetSizeDelta({3000, 3000});
   Frames(30);
-  EXPECT_GT(display.LocalScale().x, 0);
+  EXPECT_GT(display.LocalScale().x, 0) << "a mask over everything is not seen";
 }
 
 TEST_F(Heads, WhoCannotBeHurtShinesGoldenUntilTheTimeIsOver) {

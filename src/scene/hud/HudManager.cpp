@@ -3,6 +3,7 @@
 #include "engine/cameras/Camera.h"
 #include "engine/device/Screen.h"
 #include "engine/input/Presses.h"
+#include "engine/layout/Canvas.h"
 #include "engine/widgets/Plate.h"
 #include "framework/input/Joystick.h"
 #include "scene/hud/HudName.h"
@@ -16,15 +17,21 @@ static Area AreaOfName(const Hud& hud, Vec2 anchor) {
   return {anchor.x - width / 2, anchor.y + line * 0.7f, width, line};
 }
 
+// One that lies over everything and draws nothing itself only takes taps.
+static bool IsMask(const Node& widget) {
+  const auto* plate = widget.Get<Plate>();
+  const Canvas* canvas = CanvasOf(widget);
+  return plate && plate->Paint() == theme::Paint::None && canvas &&
+         widget.rect->Size().x > canvas->node.rect->Size().x / 2;
+}
+
 static bool IsBelowWidget(const Area& area) {
   const auto* module = JoystickModule::Find();
   const auto* stick = module ? module->JoystickComp() : nullptr;
   static constexpr Vec2 corners[] = {{0, 0}, {1, 0}, {0, 1}, {1, 1}};
   return std::ranges::any_of(corners, [&](Vec2 corner) {
     const Node* above = HitFirst({area.x + corner.x * area.width, area.y + corner.y * area.height}).node;
-    const auto* plate = above ? above->Get<Plate>() : nullptr;
-    const bool isSeen = above && !(plate && plate->Paint() == theme::Paint::None);  // a mask may only take taps
-    return isSeen && !(stick && above->IsBelow(stick->node));
+    return above && !IsMask(*above) && !(stick && above->IsBelow(stick->node));
   });
 }
 
