@@ -82,12 +82,12 @@ void SocketTool::RunReceiver() {
 
 void SocketTool::ConnectSocket() {
   const bool connected = socket->Connect();
+  ResetActiveTime();  // before anybody sees that the line stands, and asks how long it has been silent
+  lastHeartBeatTime = TheClock().Real();
   auto expected = CONNECTING;
   if (!state.compare_exchange_strong(expected, connected ? WORKING : CONNECT_ERROR)) return;
   connJustComplete = true;
-  ResetActiveTime();
   if (connected) {
-    lastHeartBeatTime = TheClock().Real();
     sendThread = std::thread(&SocketTool::Run, this, &SocketTool::RunSender);
   } else {
     Log::Error("Socket connect Error");
