@@ -33,8 +33,6 @@
 #include "ui/widgets/Spawn.h"
 
 namespace {
-using namespace std::chrono_literals;
-
 // What pages will ask of the holders. Whatever was stored, none of it throws.
 void ReadHero(HeroData& hero) {
   float exp = 0, percent = 0;
@@ -105,11 +103,6 @@ class BadInputTest : public Started {
     Started::TearDown();
   }
 
-  bool HasRound(int round, int few) const {
-    if (HasFailure()) return false;
-    return isLong ? std::chrono::steady_clock::now() < start + 30s : round < few;
-  }
-
   testing::AssertionResult LogInAgain() {
     GameMain::BackToLogin();
     Frames(1);
@@ -162,7 +155,6 @@ class BadInputTest : public Started {
 
   const uint32_t seed = GTEST_FLAG_GET(random_seed);
   std::mt19937 order{seed};
-  const std::chrono::steady_clock::time_point start = std::chrono::steady_clock::now();
   const long peakBefore = PeakMegabytes();
 };
 
@@ -174,12 +166,12 @@ INSTANTIATE_TEST_SUITE_P(Share, BadPushTest, testing::Range(0, BadPushTest::shar
 
 TEST_P(BadPushTest, NoPushKeepsThePlayerFromTheNextLogin) {
   const std::string name = Me().playerName;
-  for (int round = 0; HasRound(round, 1); ++round) {
+  for (int round = 0; round < (isLong ? 2 : 1) && !HasFailure(); ++round) {
     CarnivalActDataNet::Register();  // as its page would
     const auto heard = HeardTypes();
     ASSERT_GT(heard.size(), 50u);
     for (const MessageClass* type : heard) {
-      if (!HasRound(round, 1)) break;
+      if (HasFailure()) break;
       if (type->id / 2 % shares != GetParam()) continue;
       SCOPED_TRACE(type->name);
       // An empty one clears much, so every other round goes without.
@@ -200,7 +192,7 @@ TEST_F(BadInputTest, NoReplyKeepsALoginFromItsEnd) {
   AnswerWithNonsense<CSPlayerInfo, CSGetCurrency, CSKVInfo, CSLifeInfo, CSPlayerPlotHistory, CSTaskChapterInfo,
                      CSGetTaskList, CSGetMyUnion, CSTitleInfo, CSGetStatisticsInfo, CSGetFormationInfo,
                      CSGetAllShipInfo, CSGetReputationInfo>();
-  for (int round = 0; HasRound(round, 3); ++round) {
+  for (int round = 0; round < (isLong ? 30 : 3) && !HasFailure(); ++round) {
     ASSERT_TRUE(LogInAgain()) << "in round " << round;
     Frames(5, 0.5);
     EXPECT_NO_THROW(ReadThePlayer());

@@ -248,7 +248,7 @@ TEST_F(LoginTest, AnOrdinaryVisitWarnsOfNothingAndLearnsTheSwitches) {
 
 TEST_F(LoginTest, WhatGreetsOrInterruptsOnePlayerDoesNotReachTheNext) {
   accountServer.Answer("checkVersion", R"({"result": {"status": true}, "data": {"appVersion": "1.0.0.0",
-                                           "resVersoin": "0", "dataVersion": "0", "noticUrl": "http://news.test"}})");
+                                           "resVersoin": "0", "dataVersion": "0", "noticUrl": "http://127.0.0.1:1"}})");
   Remember();
   ASSERT_TRUE(WaitForServerPage());
   Frames(11);

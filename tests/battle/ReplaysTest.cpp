@@ -121,7 +121,7 @@ TEST_F(ReplaysTest, ARecordingThatStopsComingLeadsBack) {
 
 TEST_F(ReplaysTest, AFileIsDownloadedAndPlayed) {
   FightReplayManager::Instance().LocalReplay(ALostFight().Publish(server));
-  ASSERT_TRUE(Until([] { return std::this_thread::sleep_for(std::chrono::milliseconds(5)), CurrentBattle(); }, 60));
+  ASSERT_TRUE(Until([] { return CurrentBattle(); }));
   ExpectTheLostFight();
 }
 
@@ -133,12 +133,7 @@ TEST_F(ReplaysTest, WhatBeginsDuringAnotherBattleHasItsOwnSource) {
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
 
   FightReplayManager::Instance().LocalReplay(ALostFight().Publish(server));
-  ASSERT_TRUE(Until(
-      [] {
-        return std::this_thread::sleep_for(std::chrono::milliseconds(5)),
-               CurrentBattle() && CurrentBattle()->IsReplay();
-      },
-      60));
+  ASSERT_TRUE(Until([] { return CurrentBattle() && CurrentBattle()->IsReplay(); }));
   ExpectTheLostFight();
 }
 

@@ -4,6 +4,7 @@
 
 #include "base/Clock.h"
 #include "base/Log.h"
+#include "base/Random.h"
 #include "base/The.h"
 #include "engine/device/Device.h"
 #include "engine/device/Paths.h"
@@ -20,6 +21,7 @@ Play::Play() : folder((std::filesystem::temp_directory_path() / fmt::format("pla
   TheDevice() = {};  // the same wherever the tests run
   TheClock().Drive(1'700'000'000'000);
   TheClock().scale = 1;
+  Random::Seed(GTEST_FLAG_GET(random_seed));  // the same luck each time; GTEST_RANDOM_SEED=N tries another
   observer = Log::AddObserver([this](Log::Kind kind, const std::string& line) {
     if (kind != Log::Kind::Error) return;
     const auto match = std::ranges::find_if(expected, [&](const auto& part) { return line.contains(part); });

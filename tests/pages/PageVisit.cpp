@@ -154,10 +154,7 @@ void PageVisit::Wait() {
   test.Frames(1);
   if (breaks != Break::None) Talk();
   for (int round = 0; round < 40 && IsCurtainDown(); ++round) test.Frames(2, 0.1);
-  for (int round = 0; round < 2000 && AwaitsNetwork(); ++round) {  // in real time
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    test.Frames(1, 0);
-  }
+  for (int round = 0; round < 2000 && AwaitsNetwork(); ++round) test.Frames(1, 0);
   size_t requests = 0;
   for (int round = 0; round < 10 && (round < 2 || requests != test.game.Received().size()); ++round) {
     requests = test.game.Received().size();

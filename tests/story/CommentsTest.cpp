@@ -18,8 +18,6 @@
 #include "tables/TablePlot.h"
 #include "tables/TablePlotClip.h"
 
-using namespace std::chrono_literals;
-
 namespace {
 class Comments : public Paged {
  protected:
@@ -32,15 +30,6 @@ class Comments : public Paged {
       places.push_back(one->node.rect->Anchored().x);
     }
     return places;
-  }
-  // The comment server works in real time.
-  testing::AssertionResult Wait(const std::function<bool()>& test) {
-    for (const auto limit = std::chrono::steady_clock::now() + 2min; std::chrono::steady_clock::now() < limit;) {
-      if (test()) return testing::AssertionSuccess();
-      Frames(1, 0.001);
-      std::this_thread::sleep_for(1ms);
-    }
-    return testing::AssertionFailure();
   }
 };
 
@@ -90,7 +79,7 @@ TEST_F(Comments, FlyOverACutsceneAtTheirMoments) {
   EventManager::TriggerEvent(CommonEvent::ON_PLOT_PRE_BEGIN, 3);
   EXPECT_EQ(manager.State(), PreStart);
   PlotClipManager::Instance().PlayPlotClip(*tablePlotClipDao.GetById(1), {});
-  ASSERT_TRUE(Wait([&] { return manager.State() == Playing; }));
+  ASSERT_TRUE(Until([&] { return manager.State() == Playing; }));
   Advance(4);
   Draw("comments_cutscene");
   EXPECT_GE(Displayer().BulletNum(), 3);
@@ -101,7 +90,7 @@ TEST_F(Comments, FlyOverACutsceneAtTheirMoments) {
   FindShown("BulletManager/InputField")->Get<InputField>()->SetText("Hurray!");
   const int before = Displayer().BulletNum();
   Press("BulletManager/SendBtn");
-  ASSERT_TRUE(Wait([&] { return Displayer().BulletNum() > before; }));
+  ASSERT_TRUE(Until([&] { return Displayer().BulletNum() > before; }));
   Frames(2);
   EXPECT_EQ(std::ranges::count(Texts(), T("BulletSendError")), 0);
   EXPECT_TRUE(ReadFile(folder / "comments").value_or("").contains("Hurray!")) << "it is there again tomorrow";

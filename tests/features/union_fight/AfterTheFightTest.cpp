@@ -34,11 +34,7 @@ TEST_F(AfterTheFightTest, PastFightsAreFetchedOnceAndAskedFor) {
   const std::string file = CDNFileTool::CachedPathOf(rows[0]->ReplayUrl());
   EXPECT_FALSE(std::filesystem::exists(file));
   Tap("UFReplayPage/card");
-  const auto isFetched = [&] {  // by a thread that the clock does not drive
-    std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    return std::filesystem::exists(file);
-  };
-  ASSERT_TRUE(Until(isFetched, 100));
+  ASSERT_TRUE(std::filesystem::exists(file));
   const auto written = std::filesystem::last_write_time(file);
   Tap("BtnCancel");
   EXPECT_FALSE(UnionFightBattleCtrl::Instance().isReplay);

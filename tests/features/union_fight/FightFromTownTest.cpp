@@ -85,14 +85,7 @@ TEST_F(FightFromTown, LeadFromSigningUpToTheResult) {
 TEST_F(FightFromTown, ARecordedFightIsWatchedFasterAndLeft) {
   OpenPage("UFReplayPage");
   Advance(0.5);
-  Tap("UFReplayPage/card");
-  const auto isFetched = [] {  // by a thread that the clock does not drive
-    std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    return FindShown("BtnOK") != nullptr;
-  };
-  ASSERT_TRUE(Until(isFetched, 10));
-  std::this_thread::sleep_for(std::chrono::seconds(1));
-  Advance(1);
+  Tap("UFReplayPage/card", 1);
   Tap("BtnOK", 1);
   ASSERT_TRUE(Until([&] { return fight.isReplay && IsOpen("UFRunMapPage"); }, 60));
   Advance(10);

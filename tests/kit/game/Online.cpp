@@ -1,5 +1,9 @@
 #include "kit/game/Online.h"
 
+#include "base/BackgroundJobs.h"
+#include "base/HandOver.h"
+#include "engine/device/WebRequest.h"
+
 void Online::SetUp() {
   TheEngine().At(Step::HandOver).Add(settle);
   Connect();
@@ -29,13 +33,28 @@ void Online::Push(const Message& message) {
   Frames(1);
 }
 
+static bool AreThreadsAtWork() {
+  const auto& controller = NetworkDriver::Instance().Controller();
+  const bool isConnecting = controller && controller->Tool() && controller->Tool()->State() == SocketState::CONNECTING;
+  return isConnecting || WebRequest::UnderWay() > 0 || BackgroundJobs::UnderWay() > 0 || !HandOver::IsEmpty();
+}
+
+// Whatever works in real time (servers, other threads) has done its part afterwards, so that every run of a test brings
+// the same frames, however busy the machine is.
 void Settle(GameServer& server) {
+  for (int i = 0; i < 300'000 && AreThreadsAtWork(); ++i) {
+    HandOver::Run();
+    std::this_thread::sleep_for(std::chrono::microseconds(200));
+  }
   const auto controller = NetworkDriver::Instance().Controller();
   const SocketTool* line = controller ? controller->Tool() : nullptr;
+  if (!line) return;
+  // A thread sends the line's own heartbeat at moments of its own. That of the frames keeps the line alive too.
+  controller->SetHeartBeatCallback([](SocketTool&) {});
   const auto isSettled = [&] {
     return !line->IsSending() || server.isStalled ||
            (server.IsServing() && line->SentCount() == server.FramesRead() &&
             line->ReceivedCount() == server.FramesWritten());
   };
-  for (int i = 0; line && i < 60'000 && !isSettled(); ++i) server.Step(1);
+  for (int i = 0; i < 60'000 && !isSettled(); ++i) server.Step(1);
 }

@@ -1,12 +1,9 @@
 #include "kit/game/RandomPlayer.h"
 
-#include "base/BackgroundJobs.h"
 #include "base/Clock.h"
-#include "base/HandOver.h"
 #include "base/Random.h"
 #include "battle/flow/BattleViewCtrl.h"
 #include "engine/device/Paths.h"
-#include "engine/device/WebRequest.h"
 #include "engine/input/Presses.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/InputField.h"
@@ -58,12 +55,6 @@ bool IsCountingDown() {
 }
 
 bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked() && !IsHeldBack(); }
-
-bool AreOthersAtWork() {
-  const auto& line = NetworkDriver::Instance().Controller();
-  const bool isConnecting = line && line->Tool() && line->Tool()->State() == SocketState::CONNECTING;
-  return isConnecting || WebRequest::UnderWay() > 0 || BackgroundJobs::UnderWay() > 0 || !HandOver::IsEmpty();
-}
 }
 
 void RandomPlayer::SetUp() {
@@ -84,18 +75,6 @@ void RandomPlayer::TearDown() {
   std::filesystem::create_directories(folder);
   std::ofstream(folder / std::to_string(seed)) << fmt::format("{}\n", fmt::join(reached, "\n"));
   InGame::TearDown();
-}
-
-// Whatever works in real time (servers, other threads) has done its part when a frame begins, so that the same seed
-// always brings the same frames.
-void RandomPlayer::AwaitOthers() {
-  for (int i = 0; i < 300'000 && AreOthersAtWork(); ++i) {
-    HandOver::Run();
-    std::this_thread::sleep_for(std::chrono::microseconds(200));
-  }
-  // A thread sends the line's own heartbeat at moments of its own. That of the frames keeps the line alive too.
-  if (const auto& line = NetworkDriver::Instance().Controller()) line->SetHeartBeatCallback([](SocketTool&) {});
-  Settle(game);
 }
 
 void RandomPlayer::Note(std::string line) {

@@ -5,6 +5,7 @@
 #include "engine/scenes/Scenes.h"
 #include "engine/widgets/InputField.h"
 #include "framework/config/ConfigureTool.h"
+#include "kit/game/Online.h"
 #include "network/NetworkDriver.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
@@ -36,8 +37,8 @@ StageLogin& Started::LoginStage() {
 
 testing::AssertionResult Started::Wait(const std::function<bool()>& test) {
   for (const auto limit = std::chrono::steady_clock::now() + 3min; std::chrono::steady_clock::now() < limit;) {
+    Settle(game);
     Frames(1, 0.002);
-    game.Step(2);
     logins.Step();
     if (!NetworkDriver::Instance().IsSendingJsonHttp() && test()) return Frames(1, 0), testing::AssertionSuccess();
   }

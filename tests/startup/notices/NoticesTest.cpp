@@ -143,7 +143,7 @@ TEST(PageWords, AreWhatAReaderSees) {
 
 TEST_F(Notices, OldSystemsGetMarginsCountedFromTheBottom) {
   TheDevice().system = "Android OS 5";
-  announce().OpenWeb("http://news");
+  announce().OpenWeb("http://127.0.0.1:1/news");
   EXPECT_FALSE(announce().CurWeb()->node.GetBelow<WebView>());
   const auto [top, left, bottom, right] = announce().CurWeb()->ReSize();
   EXPECT_EQ((std::array{top, left, bottom, right}), (std::array{134, 180, 70, 180}));
