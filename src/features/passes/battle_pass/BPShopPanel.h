@@ -4,6 +4,7 @@
 // What the pass's own coins buy.
 class BPShopPanel : public Component {
  public:
+  static constexpr bool Sleeps = true;  // after a talk the same thing is chosen
   void OnEnable() override;
   void OnDisable() override { npcShopPage->DoCloseEx(); }
 
