@@ -4,7 +4,13 @@
 #include "local_servers/PlayerFile.h"
 #include "local_servers/SampleThings.h"
 
+class GameServer;
+
 namespace sample {
+// Whatever was paid for with real money counts for the VIP level, the first payment's gifts and the welfare hub. What
+// brings no diamonds counts for as many as its price buys.
+void NotePayment(GameServer& server, double money, int diamonds = 0);
+
 // Until when the player's cards hold, by msg::MonthCardType (protocol/recharge.h):
 //   if (server.Shared<Memberships>().Has(msg::MonthCardType::AUTOCHESS)) ...
 struct Memberships {

@@ -6,6 +6,7 @@
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleHome.h"
 #include "protocol/activity.h"
+#include "protocol/carnival.h"
 #include "protocol/gift.h"
 #include "protocol/guide.h"
 #include "protocol/holiday.h"
@@ -55,6 +56,25 @@ TEST_F(Promises, APaymentCountsWhereverOneIsAskedFor) {
     EXPECT_EQ(Told(msg::CSGetOpenServerPayLoginRewardInfo{})->firstPay, hasPaid);
     EXPECT_EQ(bool(Told(msg::CSGetOpenServerPayLoginReward{.day = 1})), hasPaid);
   }
+}
+
+TEST_F(Promises, PassesArePaidForWithRealMoneyToo) {
+  const auto buys = [&](const auto& pass) {
+    const int before = Done().Count(Deeds::PayMoney);
+    return Told(pass) && Done().Count(Deeds::PayMoney) > before;
+  };
+  EXPECT_TRUE(buys(msg::CSFestivalPassBuyPass{.festivalPassType = msg::FestivalPassType::RMB}));
+  EXPECT_TRUE(buys(msg::CSBuyCelebrationPersonPass{.id = 1}));
+  EXPECT_TRUE(buys(msg::CSBuyPass{.type = 1}));
+  EXPECT_FALSE(buys(msg::CSBuyPass{.type = 1})) << "once";
+  EXPECT_TRUE(Told(msg::CSReceiveNewFirstRecharge{1}));
+}
+
+TEST_F(Promises, AnAdmiralsPassBringsThePackThatItsPageShows) {
+  constexpr int diamonds = 300, things = 4;
+  const int64_t before = Diamonds();
+  EXPECT_EQ(Told(msg::CSBuyPass{.type = 2})->rewards.size(), things);
+  EXPECT_EQ(Diamonds(), before + diamonds);
 }
 
 TEST_F(Promises, TheFirstPaymentIsRewardedOnThreeDays) {

@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/passes.h"
@@ -119,8 +120,15 @@ static void ServeLevels(GameServer& server, Pass& pass) {
     return msg::SCGetLevelRewardOneKey{me.Give(pass.ClaimAll()), pass.Levels()};
   });
   server.Answer([&](const msg::CSBuyPass& asked) {
-    pass.type = std::max(pass.type, int{asked.type});
-    return msg::SCBuyPass{pass.level, pass.exp, pass.type, pass.Levels(), me.Give(Rewards(asked.type))};
+    enum { Captains = 1, Admirals };
+    if (asked.type <= pass.type || asked.type > Admirals) throw Refusal{"You hold that pass already."};
+    NotePayment(server, asked.type == Captains ? TableConfig::NavigationPassType1Cost
+                        : pass.type == 0       ? TableConfig::NavigationPassType2DiscountCost
+                                               : TableConfig::NavigationPassType2CompCost);
+    pass.type = asked.type;
+    const Things pack =
+        pass.type == Admirals ? CommonMethod::ParseItemBase(TableConfig::NavigationPassPackItems) : Things();
+    return msg::SCBuyPass{pass.level, pass.exp, pass.type, pass.Levels(), me.Give(pack)};
   });
   server.Answer([&](const msg::CSBuyLevel& asked) {
     const int count = asked.buyNum - pass.level;

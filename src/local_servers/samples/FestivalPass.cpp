@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
@@ -112,9 +113,13 @@ static void ServeLevels(GameServer& server, Pass& pass) {
   });
   server.Answer([&](const msg::CSFestivalPassBuyPass& asked) {
     const bool isMoney = asked.festivalPassType == msg::FestivalPassType::RMB;
-    if (!isMoney)
-      me.Take(Money(msg::ItemBaseType::DIAMOND, Needed(SVPassBlo::GetPayConf(1, asked.festivalPassType)).price));
-    (isMoney ? pass.hasMoney : pass.hasDiamonds) = true;
+    const int price = Needed(SVPassBlo::GetPayConf(1, asked.festivalPassType)).price;
+    if (std::exchange(isMoney ? pass.hasMoney : pass.hasDiamonds, true)) throw Refusal{"That lane is yours already."};
+    if (isMoney) {
+      NotePayment(server, price);
+    } else {
+      me.Take(Money(msg::ItemBaseType::DIAMOND, price));
+    }
     return msg::SCFestivalPassBuyPass{pass.level, pass.exp, asked.festivalPassType, true, pass.Levels()};
   });
   server.Answer([&](const msg::CSFestivalPassBuyLevel& asked) {

@@ -4,6 +4,7 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
@@ -104,10 +105,17 @@ static void ServePass(GameServer& server, Season& season) {
   });
 }
 
+static void TakePrice(GameServer& server, const TableCelebrationPersonPassPay& offer) {
+  if (offer.isBuyRMB == 1) return NotePayment(server, offer.price);
+  PlayerOf(server).Take(CommonMethod::ParseItemBase(offer.buyCost));
+}
+
 static void SellPass(GameServer& server, Season& season) {
-  auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSBuyCelebrationPersonPass& asked) {
-    me.Give(CommonMethod::ParseItemBase(Needed(tableCelebrationPersonPassPayDao.GetById(asked.id)).reward));
+    const auto& offer = Needed(tableCelebrationPersonPassPayDao.GetById(asked.id));
+    if (std::ranges::count(season.bought, +asked.id) > 0) throw Refusal{"You have it already."};
+    TakePrice(server, offer);
+    PlayerOf(server).Give(CommonMethod::ParseItemBase(offer.reward));
     season.hasPass = true;
     season.bought.push_back(asked.id);
     return msg::SCBuyCelebrationPersonPass{season.level, season.exp, 1, season.bought};
@@ -115,7 +123,7 @@ static void SellPass(GameServer& server, Season& season) {
   server.Answer([&](const msg::CSBuyCelebrationPersonPassLev& asked) {
     const auto* pack = tableCelebrationPersonPassPayDao.GetById(asked.id);
     if (!pack || season.level >= Season::lastLevel) throw Refusal{"These levels are not for sale."};
-    if (pack->isBuyRMB == 0) me.Take(CommonMethod::ParseItemBase(pack->buyCost));
+    TakePrice(server, *pack);
     season.level = std::min(season.level + pack->passLev, Season::lastLevel);
     return msg::SCBuyCelebrationPersonPassLev{season.level, season.exp};
   });

@@ -62,23 +62,6 @@ static msg::SCRefreshNewFirstRecharge FirstPayment(const Shop& shop) {
   return told;
 }
 
-// What brings no diamonds counts for as many as its price buys.
-static void Pay(GameServer& server, double money, int diamonds = 0) {
-  constexpr int forADollar = 60;
-  if (diamonds == 0) diamonds = static_cast<int>(std::ceil(money * forADollar));
-  auto& shop = server.Shared<Shop>();
-  if (shop.paid == 0) shop.firstPaidOn = Deeds::Today();
-  shop.paid += money;
-  server.Shared<Deeds>().Note(Deeds::PayMoney, diamonds);
-  server.Shared<Activities>().Reach(msg::ActivityType::SinglePay, diamonds);
-  auto& me = PlayerOf(server);
-  me.info.vipExp += diamonds;
-  for (const auto* row : tableVipDao)
-    if (row->needExp <= me.info.vipExp) me.info.vipLevel = std::max(me.info.vipLevel, row->level);
-  me.Sync();
-  server.PushAfterReply(FirstPayment(shop));
-}
-
 static void ServeFirstPayment(GameServer& server) {
   auto& shop = server.Shared<Shop>();
   server.TellToday([&] { server.Push(FirstPayment(shop)); });
@@ -199,7 +182,7 @@ static void ServeProducts(GameServer& server) {
   server.Answer([&](const msg::CSSDKRecharge& asked) {
     const Product product = ProductOf(asked.paymentId);
     const bool isFirst = shop.rewarded.insert(product.paymentId).second;
-    Pay(server, product.needMoney, product.payDiamond);
+    NotePayment(server, product.needMoney, product.payDiamond);
     if (product.monthCardType) TakeCard(server, product.monthCardType, isFirst);
     if (product.paymentId == investment) server.Shared<Deeds>().Note(Deeds::Invest);
     const int diamonds = product.payDiamond + (isFirst ? int{product.firstReward} : 0);
@@ -299,7 +282,7 @@ static msg::SCBuyGiftActivity Buy(GameServer& server, Bought& bought, const msg:
   const int cost = static_cast<int>(price);
   if (gift.costType == COLOR_DIAMOND) me.Take(Money(msg::ItemBaseType::DIAMOND, cost));
   if (gift.costType == BLUE_DIAMOND) me.Take(Money(msg::ItemBaseType::COIN3, cost));
-  if (gift.costType == RMB) Pay(server, price);
+  if (gift.costType == RMB) NotePayment(server, price);
   ++count;
   return {me.Give(gift.rewards)};
 }
@@ -342,4 +325,20 @@ static SampleReplies entry{[](GameServer& server) {
   ServePass(server);
   ServeGifts(server);
 }};
+}
+
+void sample::NotePayment(GameServer& server, double money, int diamonds) {
+  constexpr int forADollar = 60;
+  if (diamonds == 0) diamonds = static_cast<int>(std::ceil(money * forADollar));
+  auto& shop = server.Shared<recharge::Shop>();
+  if (shop.paid == 0) shop.firstPaidOn = Deeds::Today();
+  shop.paid += money;
+  server.Shared<Deeds>().Note(Deeds::PayMoney, diamonds);
+  server.Shared<Activities>().Reach(msg::ActivityType::SinglePay, diamonds);
+  auto& me = PlayerOf(server);
+  me.info.vipExp += diamonds;
+  for (const auto* row : tableVipDao)
+    if (row->needExp <= me.info.vipExp) me.info.vipLevel = std::max(me.info.vipLevel, row->level);
+  me.Sync();
+  server.PushAfterReply(recharge::FirstPayment(shop));
 }
