@@ -13,6 +13,7 @@
 #include "queries/TableHeroStarGrowthBlo.h"
 #include "queries/TableNewRoleTrainBlo.h"
 #include "tables/TableEquipment.h"
+#include "tables/TableEquipRefineMaster.h"
 #include "tables/TableGem.h"
 #include "tables/TableHero.h"
 #include "tables/TableHeroSoulCard.h"
@@ -114,6 +115,21 @@ static void AddPiece(const msg::Equipment& piece, Gains& gains) {
   for (const auto& hole : piece.holes) gains.Add(FieldOr(tableGemDao.GetById(hole->gemId), &TableGem::addProp, ""));
 }
 
+// Four pieces that have all been refined so far make each other better.
+static double MasteryOf(const msg::Hero& hero) {
+  constexpr size_t places = 4;
+  if (hero.equips.size() < places) return 0;
+  int refined = std::numeric_limits<int>::max(), quality = refined;  // the lowest of all four
+  for (const auto& worn : hero.equips) {
+    refined = std::min(refined, worn->equip ? +worn->equip->refineLevel : 0);
+    quality = std::min(quality, FieldOr(tableEquipmentDao.GetById(worn->itemId), &TableEquipment::equipQuality, 0));
+  }
+  double mastery = 0;
+  for (const TableEquipRefineMaster* row : tableEquipRefineMasterDao.GetByOneIndex(quality))
+    if (row->refineLevel <= refined) mastery = std::max(mastery, row->fourSuitProp);
+  return mastery;
+}
+
 // What awakening, the steps between a legend's stars, equipment, soul cards and medicines have added.
 static void AddOwn(const msg::Hero& hero, Gains& gains) {
   if (hero.awakeLevel > 0)
@@ -124,8 +140,12 @@ static void AddOwn(const msg::Hero& hero, Gains& gains) {
     if (step->heroId == hero.heroId && std::pair(step->star, step->phase) < std::pair(hero.star, hero.urPhase))
       gains.Add(step->propNum);
   }
+  Gains pieces;
   for (const auto& worn : hero.equips)
-    if (worn->equip) AddPiece(*worn->equip, gains);
+    if (worn->equip) AddPiece(*worn->equip, pieces);
+  const double mastery = 1 + MasteryOf(hero);
+  for (const auto& [property, value] : pieces.values) gains.values[property] += mastery * value;
+  for (const auto& [property, value] : pieces.shares) gains.shares[property] += mastery * value;
   for (const auto& card : hero.inlaySoulCards) {
     if (const auto* row = tableHeroSoulCardDao.GetById(card->soulCardId))
       gains.values[row->propType] += card->propValue;

@@ -7,15 +7,17 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/SampleHonours.h"
 #include "local_servers/SampleSpells.h"
 #include "protocol/collection.h"
 #include "protocol/fashion.h"
 #include "protocol/system.h"
+#include "protocol/union_buildings.h"
 
 using enum msg::ItemBaseType;
 
 namespace {
-constexpr int soup = 216003, grog = 213003, luckyHour = 215007;
+constexpr int soup = 216003, grog = 213003, luckyHour = 215007, kingOfTheReef = 2;
 
 struct StrengthTest : Paged {
   void SetUp() override {
@@ -43,6 +45,8 @@ TEST_F(StrengthTest, WhoeverPromisesStrengthGivesIt) {
       {"its ladder", [&] { return IsDone(msg::CSGetActiveValueReward{.dexType = 1}); }},
       {"the collection", [&] { return IsDone(msg::CSGetUnitReward{.unitType = 1100, .unitId = 111001}); }},
       {"a chapter of it", [&] { return IsDone(msg::CSActivateChapter{1}); }},
+      {"the manor's training room", [&] { return IsDone(msg::CSUpgradeUnionTrainRoomSkill{.skillId = 1}); }},
+      {"a title", [&] { return server.Shared<sample::Honours>().grant(kingOfTheReef), Frames(2), true; }},
       {"a layout", [&] { return IsDone(msg::CSFormationUplevel{1, {sample::Item(216102, 20)}}); }},
       {"soup", [&] { return IsDone(msg::CSUseItem{.itemId = soup, .count = 1}); }},
       {"grog", [&] { return IsDone(msg::CSUseItem{.itemId = grog, .count = 1, .commonParams = {hero}}); }},
@@ -77,6 +81,18 @@ TEST_F(StrengthTest, CountsInTheNextFight) {
   strong.FightToTheEnd();
   EXPECT_EQ(strong.Winner(), 0);
   EXPECT_LT(strong.Round(), weak.Round());
+}
+
+TEST_F(StrengthTest, FourPiecesRefinedFarEnoughMakeEachOtherBetter) {
+  msg::Hero hero = sample::Hero(111001, 40);
+  hero.equips.clear();
+  for (const int piece : {410001, 420001, 430001, 440001}) hero.equips.push_back(sample::Stack(piece, 1, piece));
+  const auto powerAt = [&](int refined) {
+    for (const auto& worn : hero.equips) worn->equip->refineLevel = refined;
+    return sample::Power(hero);
+  };
+  EXPECT_EQ(powerAt(2), powerAt(0));
+  EXPECT_GT(powerAt(12), powerAt(2));
 }
 
 TEST_F(StrengthTest, WhatIsDrunkIsUsedUpInFightsAndEnds) {

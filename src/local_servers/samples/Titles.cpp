@@ -85,6 +85,7 @@ static SampleReplies entry{[](GameServer& server) {
   };
 
   server.Shared<Honours>().grant = [&](int titleId) {
+  auto& me = PlayerOf(server);
     std::erase_if(titles.titles, [=](const auto& title) { return title->titleId == titleId; });
     titles.titles.push_back(msg::TitleDetail{.titleId = titleId, .isOwn = 1, .deadTime = -1});
   };
@@ -94,9 +95,14 @@ static SampleReplies entry{[](GameServer& server) {
     titles.isShow = 1;
     ShowInTown(server, worn);
     return msg::SCSwitchTitle{asked.selectTitleId};
+  me.strengthens.push_back([&](const msg::Hero&, Gains& gains) {
+    for (const TableTitle* row : tableTitleDao)
+      if (Told(titles, server.Shared<Deeds>(), row->titleId).isOwn == 1) gains.Add(row->addProp);
+  });
   });
   server.Answer([&](const msg::CSChangeTitleState& asked) {
     titles.isShow = asked.isShow;
+    me.SyncStrength();
     ShowInTown(server, worn);
     return msg::SCChangeTitleState{asked.isShow};
   });

@@ -110,6 +110,11 @@ static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
 
 static void ServeTraining(GameServer& server, Player& me, Union& own) {
   auto& skills = server.Keep("union training", std::map<int, int>{{1, 0}, {2, 0}, {3, Past(server, 1)}, {4, 0}});
+  me.strengthens.push_back([&](const msg::Hero&, Gains& gains) {
+    for (const auto& [id, level] : skills)
+      gains.Add(FieldOr(TableUnionInfoBlo::GetUnionTrainRoomSkillByIdAndLevel(id, level),
+                        &TableUnionTrainRoomSkill::unionPorpAdd, ""));
+  });
   server.Answer([&](const msg::CSEnterUnionTrainRoom&) {
     msg::SCEnterUnionTrainRoom room{.trainRoomLevel = own.Building(msg::UnionBuilding::UNION_TRAININGROOM).buildLev,
                                     .strongerName = own.info.strongerName,
@@ -125,7 +130,9 @@ static void ServeTraining(GameServer& server, Player& me, Union& own) {
       throw Refusal{"The training room is too small for that."};
     }
     me.Take(CommonMethod::ParseItemBase(next->cost));
-    return msg::SCUpgradeUnionTrainRoomSkill{me.info.playerId, msg::UnionTrainRoomSkill{asked.skillId, ++level}};
+    ++level;
+    me.SyncStrength();
+    return msg::SCUpgradeUnionTrainRoomSkill{me.info.playerId, msg::UnionTrainRoomSkill{asked.skillId, level}};
   });
   server.Answer([&](const msg::CSTRStrongerChallenge&) {
     const auto self = me.Display(), champion = Other(WhichOther(own.info.strongerPlayerId));
