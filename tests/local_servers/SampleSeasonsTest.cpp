@@ -9,6 +9,7 @@
 #include "local_servers/SampleMemberships.h"
 #include "protocol/activity.h"
 #include "protocol/auto_chess.h"
+#include "protocol/boss.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/ladder_war.h"
 #include "protocol/mail.h"
@@ -126,6 +127,12 @@ TEST_F(SampleSeasons, EachCaptainIsHuntedInTheirHours) {
     TheClock().Drive(midnight + static_cast<int64_t>(hour * 3'600'000));
     EXPECT_EQ(Told(msg::CSBountyHuntBossList{})->openBossId, captain) << hour;
   }
+}
+
+TEST_F(SampleSeasons, WhoeverHurtTheBeastIsPaidForTheirPlace) {
+  Told(msg::CSTeamBossStartFight{});
+  PassHours(24);
+  EXPECT_THAT(Letters(), Contains("The hunt for the beast"));
 }
 
 TEST_F(SampleSeasons, TheOtherMatchOfTheLadderWarIsDecided) {

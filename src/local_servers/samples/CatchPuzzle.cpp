@@ -7,6 +7,7 @@
 #include "tables/ItemStrings.h"
 #include "tables/TableCatchActionBackAgainCost.h"
 #include "tables/TableCatchActionReward.h"
+#include "tables/TableCatchActionSuccessRandReward.h"
 #include "tables/TableConfig.h"
 
 namespace sample::catch_puzzle {
@@ -73,10 +74,19 @@ struct Hunt {
   }
 };
 
+// What every catch brings, and one of the other things that the page shows.
+static Things Prize(const Hunt& hunt) {
+  Things prize = CommonMethod::ParseItemBase(TableConfig::CatchActionSuccessFixedReward);
+  const auto& others = tableCatchActionSuccessRandRewardDao.CacheList();
+  const size_t which = static_cast<size_t>(hunt.played) * 7 % std::max<size_t>(others.size(), 1);
+  if (const auto* row = At(others, which)) prize.push_back(CommonMethod::ParseItemBaseOne(row->award));
+  return prize;
+}
+
 static msg::Ref<msg::CatchActionGameOverShowInfo> Ending(Player& me, const Hunt& hunt, State state) {
   if (state == goesOn) return nullptr;
-  const auto prize = CommonMethod::ParseItemBase(TableConfig::CatchActionSuccessFixedReward);
-  return msg::CatchActionGameOverShowInfo{hunt.played, state == caught ? me.Give(prize) : Things(), hunt.Chests()};
+  return msg::CatchActionGameOverShowInfo{hunt.played, state == caught ? me.Give(Prize(hunt)) : Things(),
+                                          hunt.Chests()};
 }
 
 static void Play(GameServer& server, Hunt& hunt) {

@@ -213,6 +213,7 @@ static void ServeTasks(GameServer& server, Partners& ours) {
     task->second = msg::PartnerTaskState::RECEIVED;
     ours.Trust(me.info.playerId, row->tacit);
     me.Give(CommonMethod::ParseItemBase(row->reward));
+    me.Give(Money(msg::ItemBaseType::EXP, row->exp));
     return msg::SCGetPartnerTaskReward{asked.taskId, row->tacit, row->exp, ours.level, ours.exp};
   });
   server.Answer([&](const msg::CSGetPartnerRewardInfo&) {

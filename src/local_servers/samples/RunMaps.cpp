@@ -3,6 +3,8 @@
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/raid.h"
+#include "tables/ItemStrings.h"
+#include "tables/TableRaidRunMap.h"
 #include "tables/TableRaidRunMapBox.h"
 #include "tables/TableRaidRunMapEnemyGroup.h"
 
@@ -36,7 +38,11 @@ struct Copy {
 
 static void EndWhenOver(GameServer& server, const Copy& copy) {
   if (!copy.IsOver()) return;
-  server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, Rewards(hiddenShip, 4)), 1});
+  Things found = Rewards(hiddenShip, 3);  // and what the page names before
+  std::ranges::copy(
+      CommonMethod::ParseItemBase(FieldOr(tableRaidRunMapDao.GetById(cove), &TableRaidRunMap::dropShowItems, "")),
+      std::back_inserter(found));
+  server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, found), 1});
   TasksOf(server).Note(msg::TargetType::PASS_RAID_FIRST, hiddenShip);
 }
 

@@ -8,6 +8,7 @@
 #include "protocol/ranking.h"
 #include "protocol/system.h"
 #include "queries/TableHeroBlo.h"
+#include "tables/TableTeamBossRankReward.h"
 
 // The beast that teams hunt. On Palm Shore it keeps away from the paths of the first tasks,
 // elsewhere it waits before the eyes of whoever arrives. A hired crew is at hand.
@@ -84,6 +85,18 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
   return settled;
 }
 
+static Ranking HuntersOf(GameServer& server, int64_t bestHurt) {
+  return {server, bestHurt, 11, [](int which) { return 2'400'000 / (which + 3); }};
+}
+
+static void PayHunter(GameServer& server, const Invasion& invasion) {
+  using Reward = TableTeamBossRankReward;
+  if (invasion.bestHurt == 0) return;
+  const int place = HuntersOf(server, invasion.bestHurt).Own().place;
+  for (const auto* row : RowsFor(place, tableTeamBossRankRewardDao, &Reward::startRank, &Reward::endRank))
+    SendPrize(server, "The hunt for the beast", place, row->rewards);
+}
+
 static void ServeFormations(GameServer& server, Invasion& invasion) {
   server.Answer([&](const msg::CSGetTeamBossFightFormation&) {
     msg::SCGetTeamBossFightFormation all{.rewardCount = invasion.fights};
@@ -104,6 +117,7 @@ static void ServeFormations(GameServer& server, Invasion& invasion) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& invasion = server.Keep(Invasion(), ForToday);
+  server.WhenOver(invasion, [&] { PayHunter(server, invasion); });
   World& world = WorldOf(server);
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::ActivityTeamBoss, "1"}}}); });
   world.atEntry.push_back([&] {
@@ -119,8 +133,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCTeamBossStartFight{};
   });
   server.Answer([&](const msg::CSGetTeamBossRankInfo&) {
-    const int64_t best = std::max<int64_t>(invasion.bestHurt, Past(server, 160'000));
-    const Ranking hunters(server, best, 11, [](int which) { return 2'400'000 / (which + 3); });
+    const Ranking hunters = HuntersOf(server, std::max<int64_t>(invasion.bestHurt, Past(server, 160'000)));
     return msg::SCGetTeamBossRankInfo{.my = hunters.Own().Info(), .infos = hunters.Infos()};
   });
 }};
