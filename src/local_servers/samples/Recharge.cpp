@@ -14,6 +14,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableDiscountTicket.h"
 #include "tables/TableFirstRecharge.h"
+#include "tables/TableGiftPermanentConfig.h"
 #include "tables/TableHero.h"
 #include "tables/TableVip.h"
 
@@ -262,7 +263,13 @@ static GiftPacks Offered(int group, const Bought& bought) {
 static Gift GiftOf(int64_t id) {
   for (const auto& [group, gifts] : AllGiftPacks())
     if (const auto gift = Find(gifts, &msg::ActivityGiftInfo::giftId, id)) return gift;
-  throw Refusal{"That is not for sale."};
+  const auto* row = tableGiftPermanentConfigDao.GetById(static_cast<int>(id));  // which a page of its own offers
+  if (!row) throw Refusal{"That is not for sale."};
+  return msg::ActivityGiftInfo{.giftId = id,
+                               .buyNumLimitType = msg::GiftBuyNumLimitTypeEnum::NO_LIMIT,
+                               .costType = msg::GiftCostTypeEnum::RMB,
+                               .realPrice = static_cast<double>(row->realPrice),
+                               .rewards = CommonMethod::ParseItemBase(row->reward)};
 }
 
 static Things TicketsFor(const Shop& shop, const msg::ActivityGiftInfo& gift) {
