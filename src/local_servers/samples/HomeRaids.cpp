@@ -1,4 +1,5 @@
 #include "local_servers/fights/Replays.h"
+#include "local_servers/SampleFriends.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleRaids.h"
 #include "queries/TableHomeLandBlo.h"
@@ -27,7 +28,7 @@ static int GloryOf(int which) { return 12 + which; }
 static msg::RelatedPlayerInfo Related(int which, bool needsHelp) {
   const auto player = Other(which);
   return {.pid = player.playerId,
-          .sid = 1 + which % 3,
+          .sid = player.serverId,
           .name = player.nickName,
           .wv = 900 + 50 * which,
           .val = 20 + 5 * which,
@@ -69,11 +70,11 @@ static msg::RelatedPlayerInfo Friend(const HelpAtHomes& help, int which) {
 
 static void ServePeople(GameServer& server, Home& home, Relations& relations) {
   server.Answer([&](const msg::CSGetHomeLandFriend&) {
-    const auto& help = server.Shared<HelpAtHomes>();
-    return msg::SCGetHomeLandFriend{.friendList = {Friend(help, 1), Friend(help, 2), Friend(help, 3), Friend(help, 4)},
-                                    .enemyList = Enemies(relations),
-                                    .wantedPlayer = relations.wanted,
-                                    .friendWantedList = {Related(9, false)}};
+    msg::SCGetHomeLandFriend reply{
+        .enemyList = Enemies(relations), .wantedPlayer = relations.wanted, .friendWantedList = {Related(9, false)}};
+    for (const auto& person : server.Shared<friends::Contacts>().Friends())
+      reply.friendList.push_back(Friend(server.Shared<HelpAtHomes>(), WhichOther(person.playerId)));
+    return reply;
   });
   server.Answer([&](const msg::CSAddHomeLandEnemy& asked) {
     if (std::ranges::count(relations.enemies, asked.enemyId) == 0) relations.enemies.push_back(asked.enemyId);
@@ -115,13 +116,14 @@ static void ServeTargets(GameServer& server, Relations& relations) {
     msg::SCGetCanRobList list{.refreshTimes = relations.searches, .isRefresh = asked.isRefresh};
     for (int i = 0; i < 6; ++i) {
       const int which = 5 + (relations.searches * 3 + i) % 15;
-      list.infos.push_back(msg::RobPlayerInfo{.pid = Other(which).playerId,
-                                              .sid = 1 + which % 3,
-                                              .name = Other(which).nickName,
+      const auto player = Other(which);
+      list.infos.push_back(msg::RobPlayerInfo{.pid = player.playerId,
+                                              .sid = player.serverId,
+                                              .name = player.nickName,
                                               .wv = 900 + 50 * which,
                                               .cg = CreamOf(which),
                                               .dn = 1 + which % 3,
-                                              .rf = relations.plundered.contains(Other(which).playerId),
+                                              .rf = relations.plundered.contains(player.playerId),
                                               .gwv = GloryOf(which),
                                               .lv = 1 + which % 4});
     }

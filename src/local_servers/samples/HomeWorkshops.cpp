@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
+#include "local_servers/SampleFriends.h"
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleShop.h"
 #include "local_servers/SampleTasks.h"
@@ -155,13 +156,14 @@ static void ServeHouses(GameServer& server, Home& home) {
 
 // Friends borrow heroes from each other.
 
-static std::vector<msg::Ref<msg::HomeLandFriendRentHeroInfo>> LentByFriends() {
+static std::vector<msg::Ref<msg::HomeLandFriendRentHeroInfo>> LentByFriends(GameServer& server) {
   std::vector<msg::Ref<msg::HomeLandFriendRentHeroInfo>> lent;
   constexpr int offered[] = {114001, 113004, 112005, 114003, 111003};
-  for (int friendNumber = 0; const int heroId : offered) {
-    const auto lender = Other(friendNumber++);
+  const auto friends = server.Shared<friends::Contacts>().Friends();
+  for (int friendNumber = 0; const auto& lender : friends | std::views::take(std::size(offered))) {
+    const int heroId = offered[friendNumber++];
     lent.push_back(msg::HomeLandFriendRentHeroInfo{.playerId = lender.playerId,
-                                                   .name = lender.nickName,
+                                                   .name = lender.playerName,
                                                    .heroId = heroId,
                                                    .fightPower = 42'000 - 3000 * friendNumber,
                                                    .level = 44 - friendNumber,
@@ -179,7 +181,7 @@ static void ServeRents(GameServer& server, Home& home) {
   server.Answer([&](const msg::CSRentOutMyHero& asked) { Assign(home, asked.id, asked.heroIds); });
   server.Answer([&](const msg::CSGetRentHeroFromFriend&) {
     return msg::SCGetRentHeroFromFriend{
-        .rentHeroInfos = LentByFriends(), .leftRentTimes = mostRents - rents, .maxRentTimes = mostRents};
+        .rentHeroInfos = LentByFriends(server), .leftRentTimes = mostRents - rents, .maxRentTimes = mostRents};
   });
   server.Answer([&](const msg::CSRentOneHeroFromFriend& asked) {
     if (rents >= mostRents) throw Refusal{"Not today."};

@@ -2,6 +2,7 @@
 
 #include "common/ShopDataMethod.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/arena.h"
@@ -135,15 +136,11 @@ static void SendPresents(GameServer& server) {
   auto& shop = server.Shared<Shop>();
   auto& left = server.Keep("presents left", 500, ForToday);
   server.Answer([&](const msg::CSGetDiamondLimit&) { return msg::SCGetDiamondLimit{.limitCount = left}; });
-  server.Answer([](const msg::CSGetGiftFriend&) {
+  server.Answer([&](const msg::CSGetGiftFriend&) {
     msg::SCGetGiftFriend reply;
-    for (int i = 0; i < 6; ++i) {
-      const auto other = Other(i);
-      reply.friendList.push_back(msg::FriendInfoData{.playerId = other.playerId,
-                                                     .heroModelRes = fmt::format("hero_{}", crew[i]),
-                                                     .playerName = other.nickName,
-                                                     .playerLevel = other.level});
-    }
+    for (const auto& person : server.Shared<friends::Contacts>().Friends())
+      reply.friendList.push_back(
+          msg::FriendInfoData{person.playerId, person.playerIcon, person.playerName, person.playerLevel});
     return reply;
   });
   server.Answer([&](const msg::CSSendGift& asked) {
