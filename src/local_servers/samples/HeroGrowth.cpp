@@ -89,20 +89,30 @@ static void ServeGifts(GameServer& server) {
 static void ServeComments(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& comments = server.Keep("comments on heroes", Comments());
+  constexpr int64_t places = 1000;  // what the player says of a hero has that hero's number before its own
   server.Answer([&](const msg::CSGetCommentList& asked) {
+    const auto shown = All(comments, [&](const msg::CommentContent& comment) {
+      return comment.commentId < places || comment.commentId / places == asked.heroId;
+    });
     msg::SCGetCommentList reply;
     for (int i = asked.startIndex; i < asked.startIndex + asked.quantity; ++i)
-      if (const auto* comment = At(comments, i) ? &comments[static_cast<size_t>(i)] : nullptr)
-        reply.commentList.push_back(*comment);
+      if (const auto comment = At(shown, i)) reply.commentList.push_back(comment);
     return reply;
   });
   server.Answer([&](const msg::CSSendComment& asked) {
-    comments.insert(comments.begin(), msg::CommentContent{.commentId = std::ssize(comments) + 1,
-                                                          .playerName = me.info.nickName,
-                                                          .content = asked.commentContent});
+    comments.insert(comments.begin(),
+                    msg::CommentContent{.commentId = asked.heroId * places + std::ssize(comments) % places,
+                                        .playerName = me.info.nickName,
+                                        .content = asked.commentContent});
     return msg::SCSendComment{};
   });
-  server.Reply(msg::SCSendCommentLike{});
+  server.Answer([&](const msg::CSSendCommentLike& asked) {
+    const auto comment = Find(comments, &msg::CommentContent::commentId, asked.commentId);
+    if (!comment || comment->clicked) throw Refusal{"You have said so already."};
+    ++comment->likeQuantity;
+    comment->clicked = true;
+    return msg::SCSendCommentLike{};
+  });
 }
 
 static SampleReplies entry{[](GameServer& server) {
