@@ -54,6 +54,15 @@ static msg::SCNameFrameInfo Frames() {
   return info;
 }
 
+// A new row is for everybody.
+static void AddNew(msg::SCNameFrameInfo& frames) {
+  for (const auto& frame : Frames().nameFrames) {
+    const bool isKnown =
+        Find(frames.nameFrames, &msg::NameFrameDetail::nameFrameId, int{frame->nameFrameId}) != nullptr;
+    if (!isKnown && frame->deadTime == 0) frames.nameFrames.push_back(frame);
+  }
+}
+
 struct Worn {
   msg::SCTitleInfo& titles;
   msg::SCNameFrameInfo& frames;
@@ -76,18 +85,24 @@ static void ShowInTown(GameServer& server, const Worn& worn) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
+  auto& me = PlayerOf(server);
   auto& titles = server.Keep("titles", Given(server));
   auto& frames = server.Keep("name frames", Frames());
   auto& worn = server.KeepForNow(Worn{titles, frames});
+  AddNew(frames);
   worn.ShowOn(server.Shared<Figure>());
   server.Shared<Belongings>().has[Belongings::Title] = [&](int titleId) {
     return Told(titles, server.Shared<Deeds>(), titleId).isOwn == 1;
   };
 
+  me.strengthens.push_back([&](const msg::Hero&, Gains& gains) {
+    for (const TableTitle* row : tableTitleDao)
+      if (Told(titles, server.Shared<Deeds>(), row->titleId).isOwn == 1) gains.Add(row->addProp);
+  });
   server.Shared<Honours>().grant = [&](int titleId) {
-  auto& me = PlayerOf(server);
     std::erase_if(titles.titles, [=](const auto& title) { return title->titleId == titleId; });
     titles.titles.push_back(msg::TitleDetail{.titleId = titleId, .isOwn = 1, .deadTime = -1});
+    me.SyncStrength();
   };
   server.Answer([&](const msg::CSTitleInfo&) { return All(server, titles); });
   server.Answer([&](const msg::CSSwitchTitle& asked) {
@@ -95,14 +110,9 @@ static SampleReplies entry{[](GameServer& server) {
     titles.isShow = 1;
     ShowInTown(server, worn);
     return msg::SCSwitchTitle{asked.selectTitleId};
-  me.strengthens.push_back([&](const msg::Hero&, Gains& gains) {
-    for (const TableTitle* row : tableTitleDao)
-      if (Told(titles, server.Shared<Deeds>(), row->titleId).isOwn == 1) gains.Add(row->addProp);
-  });
   });
   server.Answer([&](const msg::CSChangeTitleState& asked) {
     titles.isShow = asked.isShow;
-    me.SyncStrength();
     ShowInTown(server, worn);
     return msg::SCChangeTitleState{asked.isShow};
   });

@@ -153,9 +153,14 @@ static void ServeTraining(GameServer& server, Player& me, Union& own) {
 using Note = msg::UnionTRStrategyInfo;
 using Notes = std::vector<msg::Ref<Note>>;
 
+static void AddNewBooks(Notes& notes) {
+  for (const auto* row : tableUnionTRStrategyDao)
+    if (!Find(notes, &Note::strategId, row->strategyId)) notes.push_back(Note{.strategId = row->strategyId});
+}
+
 static Notes FirstNotes(GameServer& server) {
   Notes notes;
-  for (const auto* row : tableUnionTRStrategyDao) notes.push_back(Note{.strategId = row->strategyId});
+  AddNewBooks(notes);
   if (PlayerOf(server).isNewcomer) return notes;
   notes.at(0)->title = "Hold the bow";
   notes.at(0)->strategyContent = "Let them come to you. The second wave is always tired.";
@@ -378,6 +383,7 @@ static SampleReplies entry{[](GameServer& server) {
   ServeStoreroom(server, me, own);
   ServeTraining(server, me, own);
   auto& notes = server.Keep("books of the training room", FirstNotes(server));
+  AddNewBooks(notes);
   ServeNotes(server, notes);
   ServeOpinions(server, notes);
   ServeDemands(server, me, own);
