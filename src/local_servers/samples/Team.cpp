@@ -16,6 +16,14 @@ using enum msg::TeamMemberState;
 constexpr int accepted = 1, refused = 2, declined = 3;
 constexpr size_t mostMembers = 5;
 
+static void Bring(msg::TeamHero& brought, const Player& me, const msg::Hero& hero) {
+  brought.heroGuId = hero.guid;
+  brought.heroId = hero.heroId;
+  brought.heroLevel = hero.level;
+  brought.heroStarLevel = hero.star;
+  brought.fightValue = me.PowerOf(hero);
+}
+
 class Party {
  public:
   explicit Party(GameServer& server) : server(server), world(WorldOf(server)) {}
@@ -42,9 +50,8 @@ class Party {
     const auto player = PlayerOf(server).Display();
     self.playerName = player.nickName;
     self.playerLevel = player.level;
-    self.heroInfo->heroId = player.modelId;
     self.heroInfo->equipmentHeroId = player.modelId;
-    self.heroInfo->heroGuId = HeroGuid(player.modelId);
+    Bring(*self.heroInfo, PlayerOf(server), PlayerOf(server).HeroOf(HeroGuid(player.modelId)));
     return self;
   }
 
@@ -310,13 +317,7 @@ static void ServeHeroes(GameServer& server, Party& party) {
   };
   server.Answer([&, change](const msg::CSChangeTeamHero& asked) {
     const msg::Hero& hero = PlayerOf(server).HeroOf(asked.heroGuid);
-    change([&](msg::TeamHero& brought) {
-      brought.heroGuId = hero.guid;
-      brought.heroId = hero.heroId;
-      brought.heroLevel = hero.level;
-      brought.heroStarLevel = hero.star;
-      brought.fightValue = PlayerOf(server).PowerOf(hero);
-    });
+    change([&](msg::TeamHero& brought) { Bring(brought, PlayerOf(server), hero); });
     return msg::SCChangeTeamHero{asked.heroGuid, accepted};
   });
   server.Answer([change](const msg::CSChangeTeamHeroEquipment& asked) {
