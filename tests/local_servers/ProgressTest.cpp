@@ -1,11 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "base/Clock.h"
-#include "Caller.h"
-#include "kit/GivenRows.h"
-#include "kit/Play.h"
+#include "CallerTest.h"
 #include "local_servers/fights/Fights.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
 #include "Numbers.h"
 #include "protocol/battle.h"
@@ -14,7 +10,6 @@
 #include "protocol/equipment_draws.h"
 #include "protocol/hero.h"
 #include "protocol/integral_arena.h"
-#include "protocol/login.h"
 #include "protocol/raid.h"
 #include "protocol/recruit.h"
 #include "protocol/scene.h"
@@ -24,16 +19,10 @@
 
 namespace {
 // A new captain whose crew wins, and who can pay.
-struct ProgressTest : Play {
-  GameServer server;
-  std::unique_ptr<Caller> caller;
-
+struct ProgressTest : CallerTest {
   void SetUp() override {
-    GivenTables();
-    TheClock().Drive(1'800'000'000'000);
-    SampleReplies::Serve(server, 1001, "Ada", true);
-    caller = std::make_unique<Caller>(server);
-    caller->Ask(msg::CSPlayerLogin{});
+    CallerTest::SetUp();
+    ComeAboard(1'800'000'000'000, true);
     caller->Ask(msg::CSSceneInit{});
     auto& me = sample::PlayerOf(server);
     me.strengthens.push_back([](const msg::Hero&, sample::Gains& gains) { gains.Add("1,100000;2,1000000"); });
@@ -41,10 +30,6 @@ struct ProgressTest : Play {
       me.Give(sample::Money(money, 1'000'000));
     constexpr int filmTicket = 214016, drawTicket = 214022, springWater = 230002;
     for (const int ticket : {filmTicket, drawTicket, springWater}) me.Give(sample::Item(ticket, 10));
-  }
-  void TearDown() override {
-    caller.reset();
-    Play::TearDown();
   }
 
   int64_t Shown(const Message& question, std::string_view field) {

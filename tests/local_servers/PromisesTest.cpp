@@ -1,7 +1,5 @@
 #include "base/Date.h"
 #include "base/Find.h"
-#include "kit/game/GivenSamples.h"
-#include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleHome.h"
@@ -16,30 +14,20 @@
 #include "protocol/recharge.h"
 #include "protocol/recruit.h"
 #include "protocol/welfare.h"
+#include "SampleTest.h"
 #include "tables/TableSummerRecruitNormalReward.h"
 
 // What the local server names it pays, once, and on its day.
 namespace {
 using sample::Deeds;
 
-struct Promises : Paged {
+struct Promises : SampleTest {
   void SetUp() override {
-    Paged::SetUp();
-    GivenSamples();
+    SampleTest::SetUp();
     SampleReplies::Serve(server, 1002, "Nell", true);
   }
-  template <class Request>
-  auto Told(const Request& request) {
-    const auto reply = Ask(request);
-    Frames(2);
-    return reply.Take();
-  }
-  sample::Player& Captain() { return sample::PlayerOf(server); }
   int64_t Diamonds() { return Captain().Count(sample::Money(msg::ItemBaseType::DIAMOND, 1)); }
   Deeds& Done() { return server.Shared<Deeds>(); }
-  static void PassHours(double hours) {
-    TheClock().Drive(TheClock().UnixMilliseconds() + static_cast<int64_t>(hours * 3'600'000));
-  }
 };
 }
 

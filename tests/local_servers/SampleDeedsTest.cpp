@@ -1,6 +1,4 @@
 #include "base/Find.h"
-#include "kit/game/GivenSamples.h"
-#include "kit/game/Paged.h"
 #include "protocol/activity.h"
 #include "protocol/catch_action.h"
 #include "protocol/challenges.h"
@@ -23,25 +21,13 @@
 #include "protocol/task.h"
 #include "protocol/union.h"
 #include "protocol/welfare.h"
+#include "SampleTest.h"
 
 // What the player does shows wherever the local server tells of it.
 namespace {
 using enum msg::TaskState;
 
-struct SampleDeeds : Paged {
-  void SetUp() override {
-    Paged::SetUp();
-    GivenSamples();
-  }
-  template <class Request>
-  auto Told(const Request& request) {
-    const auto reply = Ask(request);
-    Frames(2);
-    return reply.Take();
-  }
-  sample::Player& Captain() { return sample::PlayerOf(server); }
-  static void PassHours(int hours) { TheClock().Drive(TheClock().UnixMilliseconds() + int64_t{hours} * 3'600'000); }
-};
+struct SampleDeeds : SampleTest {};
 }
 
 TEST_F(SampleDeeds, AHomeTaskIsDoneAndPaidOnce) {

@@ -4,8 +4,6 @@
 #include "base/Find.h"
 #include "engine/device/Paths.h"
 #include "features/friends/FriendData.h"
-#include "kit/game/GivenSamples.h"
-#include "kit/game/Paged.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleUnion.h"
 #include "local_servers/SampleWorld.h"
@@ -13,23 +11,17 @@
 #include "protocol/contacts.h"
 #include "protocol/daily.h"
 #include "protocol/titles.h"
+#include "SampleTest.h"
 #include "startup/LoginLife.h"
 
 // Friends, unions and tasks of the local game, for somebody who plays for days.
 namespace {
 using enum msg::TaskState;
 
-struct SamplePeople : Paged {
+struct SamplePeople : SampleTest {
   void SetUp() override {
-    Paged::SetUp();
-    GivenSamples();
+    SampleTest::SetUp();
     server.file.folder = ThePaths().persistent + "/players";
-  }
-  template <class Request>
-  auto Told(const Request& request) {
-    const auto reply = Ask(request);
-    Frames(2);
-    return reply.Take();
   }
   void LogIn() {
     LogicModuleManager::ResetAllModules();
@@ -42,11 +34,10 @@ struct SamplePeople : Paged {
     LogIn();
   }
   void PassHours(double hours) {
-    TheClock().Drive(TheClock().UnixMilliseconds() + static_cast<int64_t>(hours * 3'600'000));
+    SampleTest::PassHours(hours);
     sample::WorldOf(server).Step();
     Frames(2);
   }
-  sample::Player& Captain() { return sample::PlayerOf(server); }
   sample::TaskBook& Book() { return sample::TasksOf(server); }
 
   // Takes the task, does all that it asks for, and hands it in.

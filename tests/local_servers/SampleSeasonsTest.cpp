@@ -2,8 +2,6 @@
 
 #include "base/Date.h"
 #include "base/Find.h"
-#include "kit/game/GivenSamples.h"
-#include "kit/game/Paged.h"
 #include "local_servers/SampleAutoChessSearch.h"
 #include "local_servers/SampleLadders.h"
 #include "local_servers/SampleMemberships.h"
@@ -16,25 +14,13 @@
 #include "protocol/raid.h"
 #include "protocol/recharge.h"
 #include "protocol/war_chess.h"
+#include "SampleTest.h"
 
 // Days and seasons come and go, and the player stands where they have come to.
 namespace {
 using testing::Contains;
 
-struct SampleSeasons : Paged {
-  void SetUp() override {
-    Paged::SetUp();
-    GivenSamples();
-  }
-  template <class Request>
-  auto Told(const Request& request) {
-    const auto reply = Ask(request);
-    Frames(2);
-    return reply.Take();
-  }
-  static void PassHours(double hours) {
-    TheClock().Drive(TheClock().UnixMilliseconds() + static_cast<int64_t>(hours * 3'600'000));
-  }
+struct SampleSeasons : SampleTest {
   std::vector<std::string> Letters() {
     std::vector<std::string> titles;
     for (const auto& mail : Told(msg::CSGetMailList{})->mails) titles.push_back(mail->title);

@@ -1,8 +1,6 @@
 #include "data/player/MoraleData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
-#include "kit/game/GivenSamples.h"
-#include "kit/game/Paged.h"
 #include "local_servers/Accounts.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleRedDots.h"
@@ -16,20 +14,10 @@
 #include "protocol/scene.h"
 #include "protocol/system.h"
 #include "protocol/year_activity.h"
+#include "SampleTest.h"
 
 namespace {
-struct SampleTownTest : Paged {
-  void SetUp() override {
-    Paged::SetUp();
-    GivenSamples();
-  }
-  template <class Request>
-  auto Told(const Request& request) {
-    const auto reply = Ask(request);
-    Frames(2);
-    return reply.Take();
-  }
-};
+struct SampleTownTest : SampleTest {};
 }
 
 TEST_F(SampleTownTest, WhatIsToldOnlyOnceIsRemembered) {

@@ -1,6 +1,4 @@
 #include "base/Find.h"
-#include "kit/game/GivenSamples.h"
-#include "kit/game/Paged.h"
 #include "local_servers/SamplePlayer.h"
 #include "local_servers/SampleVoyages.h"
 #include "local_servers/SampleWorld.h"
@@ -9,6 +7,7 @@
 #include "protocol/mysterious_sea.h"
 #include "protocol/player_shop.h"
 #include "protocol/ship.h"
+#include "SampleTest.h"
 #include "tables/TableConfig.h"
 #include "tables/TableShipTradeTask.h"
 #include "tables/TableTradeConfig.h"
@@ -17,22 +16,8 @@
 namespace {
 using enum msg::TradeState;
 
-struct SeaSamples : Paged {
-  void SetUp() override {
-    Paged::SetUp();
-    GivenSamples();
-  }
-  template <class Request>
-  auto Told(const Request& request) {
-    const auto reply = Ask(request);
-    Frames(2);
-    return reply.Take();
-  }
-  sample::Player& Captain() { return sample::PlayerOf(server); }
+struct SeaSamples : SampleTest {
   int64_t Has(int money) { return Captain().Count(sample::Money(money, 0)); }
-  static void PassHours(double hours) {
-    TheClock().Drive(TheClock().UnixMilliseconds() + static_cast<int64_t>(hours * 3'600'000));
-  }
   bool SetsSail() {
     const auto& ship = Captain().ships[0];
     const auto offers = Told(msg::CSGetTradeDetail{});

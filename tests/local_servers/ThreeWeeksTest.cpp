@@ -1,21 +1,15 @@
 #include <gmock/gmock.h>
 
-#include "base/Clock.h"
-#include "Caller.h"
+#include "CallerTest.h"
 #include "Curious.h"
-#include "engine/device/Paths.h"
-#include "kit/GivenRows.h"
-#include "kit/Play.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SamplePlayer.h"
-#include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSeaFight.h"
 #include "local_servers/SampleTreasureMap.h"
 #include "local_servers/SampleWorld.h"
 #include "Numbers.h"
 #include "protocol/FieldAccess.h"
-#include "protocol/login.h"
 #include "protocol/Replies.h"
 #include "protocol/scene.h"
 #include "protocol/system.h"
@@ -67,7 +61,7 @@ int64_t Grown(const Goods& before, const Goods& now, int id) {
 
 // A captain who plays a little every evening and tries whatever there is; in the last week what they have done before
 // and not since. Each has their own luck, and every other one has come far already.
-struct ThreeWeeksTest : Play, testing::WithParamInterface<uint32_t> {
+struct ThreeWeeksTest : CallerTest, testing::WithParamInterface<uint32_t> {
   struct Deed {
     Message last;  // that was accepted
     int lastDay = -1;
@@ -77,24 +71,12 @@ struct ThreeWeeksTest : Play, testing::WithParamInterface<uint32_t> {
     int64_t time;
     int toldOn;
   };
-  GameServer server;
-  std::unique_ptr<Caller> caller;
   Curious curious{GetParam()};
   std::mt19937 chance{GetParam()};
   int today = 0;
   std::map<const MessageClass*, Deed> deeds;
   std::map<std::string, End> ends;
   Names renewed, unpaid;
-
-  void SetUp() override {
-    AllowErrors();  // some requests name what does not exist
-    GivenTables();
-    server.file.folder = ThePaths().persistent + "/players";
-  }
-  void TearDown() override {
-    caller.reset();
-    Play::TearDown();
-  }
 
   void Hear(const std::vector<Message>& messages) {
     for (const Message& message : messages) {
@@ -169,11 +151,8 @@ struct ThreeWeeksTest : Play, testing::WithParamInterface<uint32_t> {
     if (server.Shared<sample::Fights>().isRunning) Hear(caller->Ask(msg::CSFightSkipRequest{}));
   }
 
-  void ComeAboard() {
-    TheClock().Drive(noon + today * day + 5 * hour);
-    SampleReplies::Serve(server, 1001, "Ada", GetParam() % 2 == 1);
-    caller = std::make_unique<Caller>(server);
-    Hear(caller->Ask(msg::CSPlayerLogin{}));
+  void BeginTheEvening() {
+    Hear(ComeAboard(noon + today * day + 5 * hour, GetParam() % 2 == 1));
     Hear(caller->Ask(msg::CSSceneInit{}));
     Prosper();
   }
@@ -237,8 +216,9 @@ struct ThreeWeeksTest : Play, testing::WithParamInterface<uint32_t> {
 
 TEST_P(ThreeWeeksTest, LeaveNobodyWithNothingToDo) {
   if (!getenv("LONG_TESTS")) GTEST_SKIP() << "they take a minute";
+  AllowErrors();  // some requests name what does not exist
   for (today = 0; today < days; ++today) {
-    ComeAboard();
+    BeginTheEvening();
     BeBusy();
     TryWhatThereIs(today < lastWeek ? 80 : 10);
     if (today >= lastWeek) DoItAgain();

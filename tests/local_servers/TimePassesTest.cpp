@@ -1,14 +1,8 @@
 #include <gmock/gmock.h>
 
-#include "base/Clock.h"
-#include "Caller.h"
+#include "CallerTest.h"
 #include "Curious.h"
-#include "engine/device/Paths.h"
-#include "kit/GivenRows.h"
-#include "kit/Play.h"
-#include "local_servers/SampleReplies.h"
 #include "Numbers.h"
-#include "protocol/login.h"
 
 namespace {
 constexpr int64_t hour = 3'600'000, noon = 1'800'014'400'000;
@@ -55,42 +49,32 @@ void Compare(const Told& before, const Told& after, std::string_view question, s
   }
 }
 
-struct TimePassesTest : Play {
-  GameServer server;
-  std::unique_ptr<Caller> caller;
+struct TimePassesTest : CallerTest {
   Curious curious{1};
 
-  void SetUp() override {
-    AllowErrors();  // some questions name what does not exist
-    GivenTables();
-    server.file.folder = ThePaths().persistent + "/players";
-  }
-  void TearDown() override {
-    caller.reset();
-    Play::TearDown();
-  }
-
   Told Start(int64_t time) {
-    TheClock().Drive(time);
-    SampleReplies::Serve(server);
-    caller = std::make_unique<Caller>(server);
-    const Told greeting = Ask(msg::CSPlayerLogin{});
+    const Told greeting = NumbersIn(ComeAboard(time));
     server.file.Write();
     return greeting;
   }
   Told Ask(const Message& question) {
+    const Told told = NumbersIn(caller->Ask(question));
+    server.file.TakeBack();  // it was only a question
+    return told;
+  }
+  Told NumbersIn(const std::vector<Message>& messages) {
     Told told;
-    for (const Message& message : caller->Ask(question)) {
+    for (const Message& message : messages) {
       curious.Read(message);
       ForEachNumber(message, [&](const FoundNumber& number) { told.emplace(number.path, number.value); });
     }
-    server.file.TakeBack();  // it was only a question
     return told;
   }
 };
 }
 
 TEST_F(TimePassesTest, AndNoEndMovesWithTheQuestion) {
+  AllowErrors();  // some questions name what does not exist
   const Told greeting = Start(noon);
   std::vector<std::pair<Message, Told>> questions;
   for (const MessageClass* request : Curious::Requests()) {
