@@ -109,9 +109,11 @@ TEST_F(SampleSeasons, SparringGroundsOpenByTurns) {
 // The last one is too strong for the sample player.
 TEST_F(SampleSeasons, EachCaptainIsHuntedInTheirHours) {
   const int64_t midnight = (Date::FromUnix(sample::Now()).Midnight() + TimeSpan(TimeSpan::PerDay)).Unix();
-  for (const auto& [hour, captain] : {std::pair(9.0, 1), {12.75, 2}, {18.5, 3}, {22.25, 1}}) {
-    TheClock().Drive(midnight + static_cast<int64_t>(hour * 3'600'000));
-    EXPECT_EQ(Told(msg::CSBountyHuntBossList{})->openBossId, captain) << hour;
+  for (const int zone : {0, 7}) {
+    for (const auto& [hour, captain] : {std::pair(9.0, 1), {12.75, 2}, {18.5, 3}, {22.25, 1}}) {
+      TheClock().Drive(midnight + static_cast<int64_t>((hour - zone) * 3'600'000), zone * 3600);
+      EXPECT_EQ(Told(msg::CSBountyHuntBossList{})->openBossId, captain) << hour << " in zone " << zone;
+    }
   }
 }
 

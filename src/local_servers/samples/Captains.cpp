@@ -1,5 +1,4 @@
 #include "base/Cells.h"
-#include "base/Date.h"
 #include "base/Find.h"
 #include "base/Parse.h"
 #include "base/Text.h"
@@ -8,6 +7,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
+#include "local_servers/WallClock.h"
 #include "protocol/bounty_and_prison.h"
 #include "tables/TableBountyHuntBoss.h"
 #include "tables/TableBountyHuntBossReward.h"
@@ -26,7 +26,7 @@ enum Hour { ToCome, AtLarge, Over };
 static Hour HourOf(const Boss& row) {
   const auto start = Numbers(row.openTime);
   if (start.size() < 2) return AtLarge;
-  const int now = static_cast<int>(Date::FromUnix(Now()).Time().TotalMinutes()), begins = start[0] * 60 + start[1];
+  const int now = static_cast<int>(OnTheWall().Time().TotalMinutes()), begins = start[0] * 60 + start[1];
   return now < begins ? ToCome : now < begins + row.continueTime ? AtLarge : Over;
 }
 

@@ -1,8 +1,7 @@
-#include "base/Clock.h"
-#include "base/Date.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/WallClock.h"
 #include "protocol/holiday.h"
 #include "protocol/system.h"
 #include "tables/ItemStrings.h"
@@ -43,7 +42,7 @@ struct Feast {
     reach(lanterns, Found(deeds));
   }
   Supper SupperAt(int hour) const {
-    const int now = Date::FromUnix(Now() + TheClock().ZoneOffset() * int64_t{1000}).Hour();
+    const int now = OnTheWall().Hour();
     const auto eaten = suppers.find(hour);
     if (eaten != suppers.end() && eaten->second == Eaten) return Eaten;
     return now < hour ? ToCome : now < hour + supperHours ? Open : Missed;

@@ -1,8 +1,8 @@
 #include "base/Cells.h"
-#include "base/Date.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWarChessProgress.h"
+#include "local_servers/WallClock.h"
 #include "protocol/war_chess.h"
 #include "tables/TableWarChessChapter.h"
 
@@ -11,7 +11,7 @@ namespace sample::war_chess_chapters {
 static int TurnOfGrounds() {
   const auto* group = TableWarChessBlo::GetWarChessChapterGroup(1);
   const auto hours = Numbers(FieldOr(group, &TableWarChessChapterGroup::refreshTime, ""));
-  const int now = Date::FromUnix(Now()).Hour();
+  const int now = OnTheWall().Hour();
   const auto passed = std::ranges::count_if(hours, [=](int hour) { return hour <= now; });
   return static_cast<int>(Deeds::Today() * std::ssize(hours) + passed);
 }

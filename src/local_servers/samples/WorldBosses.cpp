@@ -1,7 +1,7 @@
-#include "base/Clock.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWorld.h"
+#include "local_servers/WallClock.h"
 #include "protocol/boss.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableWorldPersonBoss.h"
@@ -12,8 +12,7 @@ constexpr int shore = 2001, firstHour = 1;
 const msg::FPoint3 haunts[] = {{.x = 84, .z = 76}, {.x = 72, .z = 90}};
 
 static std::string Hours() {
-  const auto now = std::chrono::milliseconds(Now()) + std::chrono::seconds(TheClock().ZoneOffset());
-  const int hour = static_cast<int>(std::chrono::duration_cast<std::chrono::hours>(now).count() % 24);
+  const int hour = OnTheWall().Hour();
   return fmt::format("{},{},{},{}", hour, (hour + 3) % 24, (hour + 6) % 24, (hour + 9) % 24);
 }
 
