@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleDeeds.h"
 #include "protocol/activity.h"
 #include "protocol/catch_action.h"
 #include "protocol/challenges.h"
@@ -200,6 +201,17 @@ TEST_F(SampleDeeds, ANewCaptainFindsAGiftInTheWelfareCentreEachDay) {
     EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginReward{.day = day}));
     EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginRewardInfo{})->isGet);
   }
+}
+
+TEST_F(SampleDeeds, TheCarnivalCountsFightsInTheArena) {
+  constexpr int firstDay = 1, fiveFights = 2002;
+  const auto state = [&] {
+    const auto group = Told(msg::CSEnterOpenCelebrationDaily{firstDay})->groups.back();
+    return int{Find(group->tsaks, &msg::OpenCelebrationTask::taskId, fiveFights)->taskState};
+  };
+  EXPECT_EQ(state(), 1);
+  server.Shared<sample::Deeds>().Note(sample::Deeds::FightInArena, 5);
+  EXPECT_EQ(state(), 2);
 }
 
 // The page of the bottles asks for it each time that it opens.

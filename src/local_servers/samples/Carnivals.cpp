@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
-#include "local_servers/SampleArena.h"
 #include "local_servers/SampleCopies.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleRedDots.h"
@@ -39,25 +38,19 @@ struct Week {
   bool hasHero = false;
 };
 
+static int DateOf(GameServer& server, const Week& week, int day) { return Deeds::Today() + day - server.DayOf(week); }
+
 // How far the player is with a task of the week.
-static int Reached(GameServer& server, const TableOpenCelebrationTask& task) {
-  enum { Level = 1, Recruits, ArenaVictories, VictoriesInARow };
-  const Player& me = PlayerOf(server);
-  if (task.taskType == Level) return me.info.level;
-  if (task.taskType == Recruits) return static_cast<int>(me.heroes.size() - std::size(crew));
-  int all = 0, inARow = 0, most = 0;
-  for (const auto& fight : server.Shared<FightLog>().fights) {
-    if (fight.type != FightLog::arena) continue;
-    inARow = fight.attacker->isWin ? inARow + 1 : 0;
-    all += fight.attacker->isWin;
-    most = std::max(most, inARow);
-  }
-  return task.taskType == ArenaVictories ? all : most;
+static int Reached(GameServer& server, const Week& week, const TableOpenCelebrationTask& task) {
+  enum { Level = 1, Recruits };
+  if (task.taskType == Level) return PlayerOf(server).info.level;
+  const int way = task.taskType == Recruits ? Deeds::Recruit : Deeds::FightInArena;
+  return server.Shared<Deeds>().Count(way, DateOf(server, week, 1));
 }
 
 static Task StateOf(GameServer& server, const Week& week, const TableOpenCelebrationTask& row) {
   enum { Doing = 1, Done, Paid };
-  const int reached = std::min<int>(Reached(server, row), row.taskTarget1);
+  const int reached = std::min<int>(Reached(server, week, row), row.taskTarget1);
   const int state = week.tasks.contains(row.taskId) ? Paid : reached == row.taskTarget1 ? Done : Doing;
   return {row.taskId, state, reached, row.taskTarget1};
 }
@@ -203,7 +196,7 @@ static void LightDots(GameServer& server, Weeks& weeks) {
   };
 }
 
-// --- seven week, each with its own gifts
+// --- seven days, each with its own gifts
 
 static int Finished(GameServer& server, const Week& week) {
   return static_cast<int>(std::ranges::count_if(
@@ -212,7 +205,7 @@ static int Finished(GameServer& server, const Week& week) {
 
 static int PaidOn(GameServer& server, const Week& week, int day) {
   const auto& deeds = server.Shared<Deeds>();
-  const int date = Deeds::Today() + day - server.DayOf(week);
+  const int date = DateOf(server, week, day);
   return deeds.Count(Deeds::PayMoney, date) - deeds.Count(Deeds::PayMoney, date + 1);
 }
 
