@@ -203,6 +203,23 @@ TEST_F(SampleDeeds, ANewCaptainFindsAGiftInTheWelfareCentreEachDay) {
   }
 }
 
+TEST_F(SampleDeeds, OnlyWhatWasMissedYesterdayIsGivenBack) {
+  using sample::Deeds;
+  SampleReplies::Serve(server, 1002, "Nell", true);
+  const auto missed = [&] {
+    std::map<int, int> times;
+    for (const auto& play : Told(msg::CSGetResourceBackList{})->details) times[play->playId] = play->canGetBackTimes;
+    return times;
+  };
+  EXPECT_EQ(missed().size(), 0u) << "on the first day";
+  constexpr int arena = 1, errands = 2;
+  for (const auto& [way, times] : {std::pair(Deeds::ComeAboard, 1), {Deeds::FightInArena, 5}, {Deeds::DoErrand, 4}})
+    server.Shared<Deeds>().Note(way, times);
+  PassHours(24);
+  EXPECT_FALSE(missed().contains(arena));
+  EXPECT_EQ(missed()[errands], 6);
+}
+
 TEST_F(SampleDeeds, TheCarnivalCountsFightsInTheArena) {
   constexpr int firstDay = 1, fiveFights = 2002;
   const auto state = [&] {
