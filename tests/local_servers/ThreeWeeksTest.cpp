@@ -86,7 +86,7 @@ struct ThreeWeeksTest : CallerTest, testing::WithParamInterface<uint32_t> {
   }
   void Note(const FoundNumber& number) {
     const std::string_view field = number.field.name;
-    if (!HasAny(field, {"ndTime", "loseTime", "topTime"}) || field.contains("send")) return;
+    if (!HasAny(field, {"ndTime", "loseTime", "topTime", "deadTime"}) || field.contains("send")) return;
     const auto [end, isNew] = ends.try_emplace(number.path, End{number.value, today});
     if (!isNew && end->second.time < TheClock().UnixMilliseconds() && number.value > end->second.time)
       renewed.insert(WithoutIds(number.path));

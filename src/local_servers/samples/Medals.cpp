@@ -36,7 +36,7 @@ static msg::MedalInfo& Renewed(msg::MedalInfo& medals) {
   auto details = Medals(medals.medalType).details;
   for (auto& medal : details) {
     if (const auto kept = Find(medals.details, &msg::MedalDetail::id, int{medal->id})) medal = kept;
-    if (medal->deadTime > 0 && medal->deadTime <= Now()) medal->state = NOT_HAVE;
+    if (medal->deadTime > 0 && medal->deadTime <= Now()) medal = msg::MedalDetail{.id = medal->id, .state = NOT_HAVE};
   }
   medals.details = std::move(details);
   return medals;
