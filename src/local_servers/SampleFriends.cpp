@@ -7,6 +7,9 @@
 using enum msg::ContactGroup;
 using enum msg::ContactIdentity;
 
+// They come and go.
+static int64_t LastSeen(int which) { return sample::InHours(-0.5 - which * 9); }
+
 msg::FriendInfo sample::PersonOf(const msg::PlayerDisplayInformation& player) {
   constexpr msg::ContactGroup relations[] = {CONTACT_GROUP_FRIEND, CONTACT_GROUP_FRIEND, CONTACT_GROUP_GROUP2,
                                              CONTACT_GROUP_FRIEND, CONTACT_GROUP_GROUP2, CONTACT_GROUP_EMENY,
@@ -24,7 +27,7 @@ msg::FriendInfo sample::PersonOf(const msg::PlayerDisplayInformation& player) {
       .onlineState = which % 3 != 1,
       .doubleFriend = isFriend && which != 3,
       .fightPower = player.fightPower,
-      .lastLoginTime = InHours(-0.5 - which * 9),
+      .lastLoginTime = LastSeen(which),
       .customFriendInfo = msg::CustomFriendInfo{.friendlyDegree = isFriend ? 40 + which * 90 : 1,
                                                 .identity = isFriend ? CONTACT_IDENTITY_FRIEND : CONTACT_IDENTITY_TEMP,
                                                 .lastInteraction = static_cast<msg::ContactInteraction>(which % 5)},
@@ -60,6 +63,7 @@ msg::FriendInfo& Contacts::Of(int64_t playerId) {
   }
   msg::FriendInfo& person = known[playerId];
   person.serverId = PlayerOf(*server).serverId + (person.group == Groups{CONTACT_GROUP_KUAFU});
+  person.lastLoginTime = LastSeen(WhichOther(playerId));
   return person;
 }
 

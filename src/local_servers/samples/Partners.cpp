@@ -121,8 +121,10 @@ static Partners AtFirst(const Player& me) {
 static void ServeCompany(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSEnterPartner&) {
-    for (auto& member : ours.members)
-      if (member.playerId == me.info.playerId) member.nickName = me.info.nickName;  // as the player is called today
+    for (auto& member : ours.members) {  // as they are today
+      const bool isOwn = member.playerId == me.info.playerId;
+      member = MemberOf(isOwn ? me.Display() : Other(WhichOther(member.playerId)), member.playerPartnerExp);
+    }
     return ours.Told();
   });
   server.Answer([&](const msg::CSPartnerLeave&) {

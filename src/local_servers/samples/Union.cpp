@@ -126,6 +126,8 @@ static void ServeHall(GameServer& server, Union& own) {
       self->playerLevel = captain.level;
       self->fightPower = captain.fightPower;
     }
+    for (const auto& member : own.members)  // who is away now and then
+      if (member->state == 0) member->lastLoginTime = Other(WhichOther(member->playerId)).lastLoginTime;
     msg::SCEnterMeetingHall hall{
         .unionMemberShowInfo = own.members, .allMemberNum = own.info.curMember, .info = own.info};
     hall.onlineMemberNum = static_cast<int>(All(own.members, &msg::UnionMemberShowInfo::state, 1).size());
