@@ -4,6 +4,11 @@
 
 #include "local_servers/PlayerFile.h"
 
+class GameServer;
+namespace msg {
+struct SCGetDailyActiveBriefInfoList;
+}
+
 namespace sample {
 // What the player has added to a day's attempts by items, for each TimesType. The mode's own answers count it in:
 //   const int left = day.left + server.Shared<Attempts>().added[msg::TimesType::ARENA_TIMES];
@@ -14,4 +19,7 @@ struct Attempts {
   static constexpr Span span = ForToday;
   auto Saved() { return std::tie(added); }
 };
+
+// What is left of them, and the points that the others have brought.
+msg::SCGetDailyActiveBriefInfoList AttemptsOfToday(GameServer& server);
 }

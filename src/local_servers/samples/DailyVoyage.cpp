@@ -8,9 +8,7 @@
 #include "tables/TableDailyActive.h"
 #include "tables/TableDailyActiveReward.h"
 
-namespace sample::daily_voyage {
-// By what is left of each mode's attempts today.
-static msg::SCGetDailyActiveBriefInfoList Today(GameServer& server) {
+msg::SCGetDailyActiveBriefInfoList sample::AttemptsOfToday(GameServer& server) {
   msg::SCGetDailyActiveBriefInfoList day;
   const auto& left = server.Shared<Attempts>().left;
   for (const auto* row : tableDailyActiveDao.CacheList()) {
@@ -24,16 +22,18 @@ static msg::SCGetDailyActiveBriefInfoList Today(GameServer& server) {
   return day;
 }
 
+namespace sample::daily_voyage {
 static SampleReplies today{[](GameServer& server) {
   auto& claimed = server.Keep("chests of the day", std::vector<int>(), ForToday);
   server.Answer([&](const msg::CSGetDailyActiveBriefInfoList&) {
-    auto day = Today(server);
+    auto day = AttemptsOfToday(server);
     day.hasGetRewardIds = claimed;
     return day;
   });
   server.Answer([&](const msg::CSGetDailyActiveReward& asked) {
     const auto* chest = tableDailyActiveRewardDao.GetById(asked.rewardId);
-    if (!chest || chest->needActive > Today(server).activeVal || std::ranges::count(claimed, int{asked.rewardId}))
+    if (!chest || chest->needActive > AttemptsOfToday(server).activeVal ||
+        std::ranges::count(claimed, int{asked.rewardId}))
       throw Refusal{"This chest stays shut"};
     claimed.push_back(asked.rewardId);
     return msg::SCGetDailyActiveReward{asked.rewardId,

@@ -1,5 +1,6 @@
 #include <set>
 
+#include "local_servers/SampleAttempts.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/daily.h"
@@ -56,11 +57,8 @@ static void ServePayments(GameServer& server, Comeback& comeback) {
 
 static void ServeExperience(GameServer& server, const Comeback& comeback) {
   server.Answer([&](const msg::CSGetPlayerReturnExpBuffInfo&) {
-    msg::SCGetPlayerReturnExpBuffInfo bonus{.isOpen = true, .rate = 50, .endTime = server.EndOf(comeback)};
-    for (const int module : {1, 2, 3, 7, 17})
-      bonus.infos.push_back(
-          msg::DailyActiveBriefInfo{.moduleIndex = module, .totalTimes = 10, .leftTimes = 10 - module % 7});
-    return bonus;
+    return msg::SCGetPlayerReturnExpBuffInfo{
+        .isOpen = true, .rate = 50, .endTime = server.EndOf(comeback), .infos = AttemptsOfToday(server).itemList};
   });
 }
 
