@@ -19,6 +19,10 @@ struct Book {
   bool hasPass = false;
   int began = Deeds::Today();
 
+  int DaysLeft() const {
+    constexpr int days = 14;
+    return std::max(began + days - Deeds::Today(), 0);
+  }
   void Gain(int points) {
     experience += points;
     for (const auto* row = TableNewbieGuideBlo::GetExpByLevel(level);
@@ -118,11 +122,10 @@ static Things Take(GameServer& server, Book& book, int group, int id) {
 }
 
 static msg::SCNewbieGuide Told(GameServer& server, const Book& book, int group) {
-  constexpr int days = 14;
   msg::SCNewbieGuide told{.stage = group == GROWSPRINT ? book.level : StageOf(server, book, group),
                           .experience = group == GROWSPRINT ? book.experience : 0,
                           .highState = book.hasPass,
-                          .remaindays = std::max(book.began + days - Deeds::Today(), 0)};
+                          .remaindays = book.DaysLeft()};
   for (const int id : TasksOf(group)) {
     const Goal* goal = GoalOf(id);
     const int state = StateOf(server, book, group, id), needed = goal ? goal->count : 1;
@@ -134,7 +137,10 @@ static msg::SCNewbieGuide Told(GameServer& server, const Book& book, int group) 
 
 static void ServeTasks(GameServer& server, Book& book) {
   auto& me = PlayerOf(server);
-  server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, "true"}}}); });
+  server.TellToday([&] {
+    server.Push(
+        msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, book.DaysLeft() > 0 ? "true" : "false"}}});
+  });
   server.Answer([&](const msg::CSNewbieGuide& asked) { return Told(server, book, asked.group); });
   server.Answer([&](const msg::CSNewbieGuideGetAward& asked) {
     const Things rewards = Take(server, book, asked.group, asked.taskId);
