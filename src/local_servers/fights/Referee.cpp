@@ -72,7 +72,7 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
                       .maxAnger = ultimateCost,
                       .ap = fighter.points ? *fighter.points : Roll(2),
                       .maxAp = 6,
-                      .hp = health,
+                      .hp = health * fighter.wholeness,
                       .maxHp = health,
                       .isBoss = fighter.boss,
                       .level = fighter.level,

@@ -17,6 +17,7 @@ struct Fighter {
   int boss = 0;                 // by which clients know what to tell of it
   double anger = 0;             // to begin with, of the hundred that an ultimate skill costs
   double might = 1;             // of its blows and its health, beside others of its level
+  double wholeness = 1;         // what is left of its health as the fight begins
 };
 struct Side {
   int64_t playerId = 0;  // 0: nobody steers it

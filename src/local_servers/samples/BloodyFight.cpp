@@ -111,7 +111,7 @@ static void SettleHeroes(Run& run, const Referee& fight, msg::SCBloodyFightBattl
   for (const auto& unit : fight.Units()) {
     const auto hero = run.heroes.find(unit.hero.heroId);
     if (hero == run.heroes.end() || unit.hero.uid != hero->second->heroGuid) continue;
-    const double before = hero->second->hp, health = before * std::max(0.0, unit.hero.hp / unit.hero.maxHp);
+    const double before = hero->second->hp, health = std::max(0.0, unit.hero.hp / unit.hero.maxHp);
     result.heroSettleDatas.push_back(
         msg::BloodyFightHeroSettleData{hero->first, before, hero->second->anger * 100, health, 50});
     hero->second->hp = health;
@@ -153,7 +153,7 @@ static Side OwnSide(GameServer& server, const Run& run, const msg::PlayerFormati
   for (Fighter& fighter : own.waves[0]) {
     const auto& hero = *run.heroes.at(fighter.heroId);
     if (hero.state != Fit) throw Refusal{"Whoever has fallen can't fight."};
-    fighter.toughness = hero.hp;
+    fighter.wholeness = hero.hp;
     fighter.anger = hero.anger * 100;
   }
   return own;

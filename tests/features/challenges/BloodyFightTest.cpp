@@ -66,12 +66,13 @@ TEST_F(BloodyFightTest, WoundsLastFromOneFightToTheNext) {
   const auto healthInFight = [&](int stageId) {
     Ask(msg::CSBloodyFightBattleStart{.tollgateId = stageId, .formation = sample::Formation({hero})});
     Frames(2);
-    return TheReferee().Units().front().hero.maxHp;
+    const auto& fighter = TheReferee().Units().front().hero;
+    return fighter.hp / fighter.maxHp;
   };
-  const double before = healthInFight(stage);
+  EXPECT_NEAR(healthInFight(stage), 0.6, 0.001);
   server.Shared<sample::Fights>().isRunning = false;
   Ask(msg::CSBloodyFightSelectRaid{1});  // which heals everybody
-  EXPECT_NEAR(before, 0.6 * healthInFight(101), 1);
+  EXPECT_NEAR(healthInFight(101), 1, 0.001);
 }
 
 TEST_F(BloodyFightTest, WhatTheLastFightChangedIsRemembered) {
