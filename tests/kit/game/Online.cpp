@@ -49,8 +49,6 @@ void Settle(GameServer& server) {
   const auto controller = NetworkDriver::Instance().Controller();
   const SocketTool* line = controller ? controller->Tool() : nullptr;
   if (!line) return;
-  // A thread sends the line's own heartbeat at moments of its own. That of the frames keeps the line alive too.
-  controller->SetHeartBeatCallback([](SocketTool&) {});
   const auto isSettled = [&] {
     return !line->IsSending() || server.isStalled ||
            (server.IsServing() && line->SentCount() == server.FramesRead() &&

@@ -77,6 +77,12 @@ void RandomPlayer::TearDown() {
   InGame::TearDown();
 }
 
+// A thread sends the line's own heartbeat at moments of its own. That of the frames keeps the line alive too.
+void RandomPlayer::AwaitOthers() {
+  if (const auto& line = NetworkDriver::Instance().Controller()) line->SetHeartBeatCallback([](SocketTool&) {});
+  Settle(game);
+}
+
 void RandomPlayer::Note(std::string line) {
   if (std::getenv("RANDOM_PLAYER_SEED")) fmt::print("{:8.2f} {}\n", TheClock().unscaledTime, line);
   if (std::ranges::count(lastSteps, line) > 3) lastSteps.erase(std::ranges::find(lastSteps, line));

@@ -23,6 +23,7 @@ class RandomPlayer : public InGame {
     return {Share() * static_cast<float>(TheScreen().width), Share() * static_cast<float>(TheScreen().height)};
   }
 
+  void AwaitOthers();
   void Note(std::string line);
   void Do(std::string what, const std::function<void()>& action);
   void Step();
@@ -31,7 +32,7 @@ class RandomPlayer : public InGame {
   void ReturnToTown();
 
   static constexpr ::Step moments[] = {::Step::HandOver, ::Step::Free};  // the second before the clock moves on
-  Callback<void()> settle = [this] { Settle(game); };
+  Callback<void()> settle = [this] { AwaitOthers(); };
   std::mt19937 chance;
   int observer = 0;
   std::map<std::string, int> presses;  // what was pressed less is chosen sooner
