@@ -22,10 +22,10 @@ struct Bout {
 struct War {
   int stage = Race4;
   int64_t opened = Now();
-  int64_t begins = 0;  // the next bout of the player; 0: not before they have looked at it
-  std::set<int64_t> bets{};
-  std::map<int, std::vector<Bout>> fought{};             // by the player, and group
-  std::map<int, int64_t> cheered{};                      // by group
+  int64_t begins = 0;                         // the next bout of the player; 0: not before they have looked at it
+  std::set<int64_t> bets{};                   // on the last four
+  std::map<int, std::vector<Bout>> fought{};  // by the player, and group
+  std::map<int, int64_t> cheered{};           // by group
   std::map<std::pair<int, int>, std::string> replays{};  // by group and bout
   int64_t reachedFinal = 0;                              // when the player did
 
@@ -57,14 +57,15 @@ static msg::LadderWarRaceGroupInfo Group(GameServer& server, const War& war, int
   const auto [left, right] = Pair(stage, slot);
   for (const int number : {left, right}) {
     const auto racer = Racer(server, number);
+    const bool isBet = stage == Race4 && war.bets.contains(racer.playerId);
     group.playersInfo.push_back(msg::LadderWarPlayerSimpleInfo{.playerId = racer.playerId,
                                                                .displayInfo = racer,
                                                                .winnerState = stage == war.stage                ? 0
                                                                               : number == std::min(left, right) ? 1
                                                                                                                 : 2,
-                                                               .isBet = war.bets.contains(racer.playerId),
+                                                               .isBet = isBet,
                                                                .displayServerId = racer.serverId,
-                                                               .isBetPlayer = war.bets.contains(racer.playerId)});
+                                                               .isBetPlayer = isBet});
   }
   return group;
 }
@@ -136,7 +137,7 @@ static msg::SCReadyFightWindow ReadyWindow(GameServer& server, const War& war) {
 
 static void Schedule(GameServer& server, War& war) {
   war.begins = Now() + secondsToStart * 1000;
-  WorldOf(server).Later(secondsToReady + 0.1, [&server, &war] { server.Push(ReadyWindow(server, war)); });
+  WorldOf(server).LaterAnywhere(secondsToReady + 0.1, [&server, &war] { server.Push(ReadyWindow(server, war)); });
 }
 
 // When the others fight. Whoever comes to the final has seen the last four.
@@ -214,7 +215,8 @@ static std::vector<int> TitlesOf(int place) {
 
 static void GoOn(GameServer& server, War& war) {
   for (const int number : {0, Best(16, 16)}) {
-    if (war.bets.erase(Racer(server, number).playerId)) PlayerOf(server).Give(Money(msg::ItemBaseType::COIN3, gain));
+    if (war.stage == Race4 && war.bets.contains(Racer(server, number).playerId))
+      PlayerOf(server).Give(Money(msg::ItemBaseType::COIN3, gain));
   }
   war.stage = war.stage == Race4 ? Race2 : RaceEnd;
   if (war.stage == Race2) war.reachedFinal = Now();

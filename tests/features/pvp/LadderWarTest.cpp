@@ -105,6 +105,7 @@ TEST_F(LadderWarTest, TheOwnBoutIsAnnouncedFoughtAndCounted) {
   Advance(1);
   EXPECT_EQ(War().onceLadderCompetitionModel.GetOnceLadderCompetSession(), 2);
   EXPECT_GE(War().onceLadderCompetitionModel.GetCurrentSessionStartTime(1), begun) << "it stays when it was";
+  EXPECT_TRUE(UntilServerHas([] { return FindShown("ReadyFightWindow"); }, 40)) << "the second bout is announced, too";
 }
 
 TEST_F(LadderWarTest, WhoWinsTheirMatchesStandsOnThePodium) {
