@@ -11,6 +11,7 @@
 #include "protocol/bounty_and_prison.h"
 #include "protocol/ladder_war.h"
 #include "protocol/mail.h"
+#include "protocol/open_server.h"
 #include "protocol/raid.h"
 #include "protocol/recharge.h"
 #include "protocol/war_chess.h"
@@ -130,4 +131,12 @@ TEST_F(SampleSeasons, TheOtherMatchOfTheLadderWarIsDecided) {
   PassHours(3);
   EXPECT_EQ(lastBout()->state, msg::CompetitionState::FINISH);
   EXPECT_GT(lastBout()->winPlayerId, 0);
+}
+
+TEST_F(SampleSeasons, ADayOfTheCarnivalIsMarkedWhileSomethingWaits) {
+  constexpr int reachLevelTwenty = 1001;
+  const auto isMarked = [&] { return Told(msg::CSEnterOpenCelebration{})->redPoints[0]->state == 1; };
+  EXPECT_TRUE(isMarked()) << "the first day's gift is claimed, but a task is not";
+  Told(msg::CSGetOpenCelebrationTaskReward{.TaskId = reachLevelTwenty});
+  EXPECT_FALSE(isMarked());
 }

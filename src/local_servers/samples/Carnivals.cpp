@@ -203,6 +203,11 @@ static int Finished(GameServer& server, const Week& week) {
       tableOpenCelebrationTaskDao, [&](const auto* row) { return StateOf(server, week, *row).taskState > 1; }));
 }
 
+// The tasks are the same each day.
+static int TasksToPay(GameServer& server, const Week& week) {
+  return Finished(server, week) - static_cast<int>(week.tasks.size());
+}
+
 static int PaidOn(GameServer& server, const Week& week, int day) {
   const auto& deeds = server.Shared<Deeds>();
   const int date = DateOf(server, week, day);
@@ -213,7 +218,8 @@ static void ShowDays(GameServer& server, Week& week) {
   const auto& carnival = Needed(First(tableOpenCelebrationDao));
   server.AtLogin([&] { server.Push(msg::SCPushOpenCelebration{1, server.BeganOf(week), server.EndOf(week)}); });
   server.Shared<RedDots>().of[msg::RedPointType::OPEN_CELEBRATION] = [&] {
-    return std::min(server.DayOf(week), Week::length) - static_cast<int>(week.logins.size());
+    const int logins = std::min(server.DayOf(week), Week::length) - static_cast<int>(week.logins.size());
+    return logins + TasksToPay(server, week);
   };
   server.Answer([&](const msg::CSEnterOpenCelebration&) {
     const int today = server.DayOf(week);
@@ -222,8 +228,10 @@ static void ShowDays(GameServer& server, Week& week) {
                                      .isGetEndReward = week.hasHero,
                                      .curFinishTask = Finished(server, week),
                                      .rewardFinishTask = carnival.endRewardTarget};
-    for (int day = 1; day <= Week::length; ++day)
-      told.redPoints.push_back(msg::OpenCelebrationRedPoint{day, day <= today && !week.logins.contains(day)});
+    for (int day = 1; day <= Week::length; ++day) {
+      const bool isWaiting = !week.logins.contains(day) || TasksToPay(server, week) > 0;
+      told.redPoints.push_back(msg::OpenCelebrationRedPoint{day, day <= today && isWaiting});
+    }
     return told;
   });
   server.Answer([&](const msg::CSEnterOpenCelebrationDaily& asked) {
