@@ -9,6 +9,7 @@
 #include "local_servers/SampleLadders.h"
 #include "local_servers/SampleMails.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleRows.h"
 #include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
@@ -16,11 +17,13 @@
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableIntegraChat.h"
+#include "tables/TableIntegralConfuseHero.h"
 #include "tables/TableIntegralTask.h"
 
 namespace sample::ladder {
 using enum msg::IntegralState;
 constexpr int trio = 3, practice = 4, seasonDays = 21;
+constexpr int heroPool = 11;                    // only tells who may fight
 constexpr int recordTypes[] = {1, 2, 6, 7, 8};  // of each ladder's fights
 enum Deed { Fought = 1, Won, FoughtTogether };  // what the tasks of the day ask for
 
@@ -142,6 +145,10 @@ static void ServeStanding(GameServer& server, Ladder& ladder) {
   });
   server.Answer([&](const msg::CSPlayerIntegralArena& asked) {
     const int type = asked.type;
+    if (type == heroPool) {
+      return msg::SCPlayerIntegralArena{.season = Needed(First(tableIntegralConfuseHeroDao)).seasonId,
+                                        .areaType = type};
+    }
     auto own = ladder.In(type);
     own.rank = ladder.standings.Best(type).Own().place;
     return msg::SCPlayerIntegralArena{.season = history.season,
