@@ -53,6 +53,13 @@ TEST_F(BossesTest, WhoIsSpokenToWhileSettingOutFindsTheHauntsAsTheyWere) {
   EXPECT_TRUE(FindShown("HeadInvadeHauntPage/maps/0/map"));
 }
 
+TEST_F(BossesTest, TheHauntsComeOnceTheyAreTold) {
+  TeamBossActivityManager::Instance().sceneMapIds.reset();
+  OpenPage("HeadInvadeHauntPage");
+  Push(msg::SCGetTeamBossInfo{.bossId = 1, .sceneMapIds = {2001}});
+  EXPECT_TRUE(FindShown("HeadInvadeHauntPage/maps/0/map"));
+}
+
 TEST_F(BossesTest, TheTeamBossPlaysFromItsButtonToTheReward) {
   GivenHeartbeat();
   if (!FindShown("teamBossActivityBtn")) Tap("TownPage/more");

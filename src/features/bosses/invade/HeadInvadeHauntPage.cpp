@@ -32,6 +32,15 @@ void HeadInvadeHauntPage::Sample() { TeamBossActivityManager::Instance().sceneMa
 void HeadInvadeHauntPage::DoOpen() {
   QXPage::DoOpen();
   UGUITweenAlpha::Begin(*content, 0.5f, 1).from = 0;
+  // After a journey within the scene the page below it asks anew.
+  auto& news = TeamBossActivityManager::Instance().OnBossInfoUpdate;
+  const Callback<void()> show(this, &HeadInvadeHauntPage::ShowHaunts);
+  news.Add(show);
+  Lasting().Add([&news, show] { news.Remove(show); });
+  ShowHaunts();
+}
+
+void HeadInvadeHauntPage::ShowHaunts() {
   maps.Show(Haunts(), [this](HeadInvadeMap& map, int sceneId, int i) {
     map.Show(sceneId);
     map.onClick = [this, i] { OnClickMap(i); };

@@ -26,6 +26,7 @@ class HeadInvadeHauntPage : public QXPage {
   void DoOpen() override;
 
  private:
+  void ShowHaunts();
   void OnClickMap(int index);
   void OnClickGoto();
   Routine LeaveFor(int sceneId);
