@@ -1,6 +1,7 @@
 #include "data/player/PlayerData.h"
 #include "features/social_zone/nearby/TileMapPersonRoot.h"
 #include "features/social_zone/ZoneInTown.h"
+#include "local_servers/SampleThings.h"
 
 namespace {
 struct Nearby : ZoneInTown {
@@ -61,6 +62,17 @@ TEST_F(Nearby, PeopleAreFoundWhereverTheMapIsDraggedAndHaveACard) {
   Tap("mapPerson/headbtn");
   Frames(3);
   EXPECT_TRUE(FindShown("FriendTabPageBlack") || FindShown("FriendTabPage"));
+}
+
+TEST_F(Nearby, WhoLooksAtTheMapFindsTheBoardAgain) {
+  Visit(sample::Other(3).playerId);
+  Tap("rightBoardButton");
+  Tap("SocialZonePage/map");
+  Tap("TileMapPage/close");
+  Advance(1);
+  Settle();
+  EXPECT_FALSE(zone.IsVisitingSelf());
+  EXPECT_TRUE(FindShown("SocialZoneBoard"));
 }
 
 TEST_F(Nearby, TwoFingersStretchTheMapUpToTheNextLevel) {
