@@ -9,6 +9,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleHonours.h"
 #include "local_servers/SampleSpells.h"
+#include "local_servers/SampleTeam.h"
 #include "protocol/collection.h"
 #include "protocol/fashion.h"
 #include "protocol/system.h"
@@ -69,6 +70,18 @@ TEST_F(StrengthTest, AMasterOfSoulsIsStrongerThanTheirCards) {
   auto& last = hero.inlaySoulCards.back();
   last = msg::SoulCardInfo{.soulCardId = otherColour, .propValue = last->propValue};
   EXPECT_LT(Captain().PowerOf(hero), power);
+}
+
+TEST_F(StrengthTest, AHeroIsAsStrongInATeamAsInTheCrew) {
+  ASSERT_TRUE(IsDone(msg::CSCreateTeam{.targetId = 1}));
+  auto& hero = *Captain().heroes[2];
+  ASSERT_TRUE(IsDone(msg::CSChangeTeamHero{hero.guid}));
+  ASSERT_TRUE(IsDone(msg::CSChangeTeamHeroEquipment{hero.heroId}));
+  const auto brought = [this] { return sample::CurrentTeam(server)->members.front()->heroInfo; };
+  EXPECT_EQ(brought()->fightValue, Captain().PowerOf(hero));
+  Captain().heroes[1]->equips.clear();
+  ASSERT_TRUE(IsDone(msg::CSChangeTeamHeroEquipment{Captain().heroes[1]->heroId}));
+  EXPECT_LT(brought()->fightValue, Captain().PowerOf(hero)) << "without equipment";
 }
 
 TEST_F(StrengthTest, CountsInTheNextFight) {

@@ -16,12 +16,19 @@ using enum msg::TeamMemberState;
 constexpr int accepted = 1, refused = 2, declined = 3;
 constexpr size_t mostMembers = 5;
 
-static void Bring(msg::TeamHero& brought, const Player& me, const msg::Hero& hero) {
+static int PowerIn(const Player& me, msg::Hero hero, int equipmentHeroId) {
+  if (const auto lender = Find(me.heroes, &msg::Hero::heroId, equipmentHeroId)) hero.equips = lender->equips;
+  return me.PowerOf(hero);
+}
+
+// They keep their place in the line-up.
+static void Bring(const Player& me, const msg::Hero& hero, int equipmentHeroId, msg::TeamHero& brought) {
   brought.heroGuId = hero.guid;
   brought.heroId = hero.heroId;
   brought.heroLevel = hero.level;
   brought.heroStarLevel = hero.star;
-  brought.fightValue = me.PowerOf(hero);
+  brought.equipmentHeroId = equipmentHeroId;
+  brought.fightValue = PowerIn(me, hero, equipmentHeroId);
 }
 
 class Party {
@@ -47,11 +54,12 @@ class Party {
 
   msg::TeamMember Self() {
     msg::TeamMember self = *TeamLedBy(Own())->members.front();
-    const auto player = PlayerOf(server).Display();
+    const auto& me = PlayerOf(server);
+    const auto player = me.Display();
     self.playerName = player.nickName;
     self.playerLevel = player.level;
-    self.heroInfo->equipmentHeroId = player.modelId;
-    Bring(*self.heroInfo, PlayerOf(server), PlayerOf(server).HeroOf(HeroGuid(player.modelId)));
+    const auto captain = Find(me.heroes, &msg::Hero::heroId, int{player.modelId});
+    Bring(me, captain ? *captain : *me.heroes.front(), player.modelId, *self.heroInfo);
     return self;
   }
 
@@ -311,22 +319,27 @@ static void ServeApplications(GameServer& server, Party& party) {
 }
 
 static void ServeHeroes(GameServer& server, Party& party) {
-  const auto change = [&](auto set) {
-    if (const auto self = party.Member(party.Own())) set(*self->heroInfo);
-    if (party.team) server.PushAfterReply(msg::SCTeamInfo{party.team});
+  const auto& me = PlayerOf(server);
+  const auto bring = [&](const msg::Hero& hero, int equipmentHeroId) {
+    const auto self = party.Member(party.Own());
+    if (!self) return;
+    Bring(me, hero, equipmentHeroId, *self->heroInfo);
+    server.PushAfterReply(msg::SCTeamInfo{party.team});
   };
-  server.Answer([&, change](const msg::CSChangeTeamHero& asked) {
-    const msg::Hero& hero = PlayerOf(server).HeroOf(asked.heroGuid);
-    change([&](msg::TeamHero& brought) { Bring(brought, PlayerOf(server), hero); });
+  server.Answer([&, bring](const msg::CSChangeTeamHero& asked) {
+    const auto self = party.Member(party.Own());
+    bring(PlayerOf(server).HeroOf(asked.heroGuid), self ? int{self->heroInfo->equipmentHeroId} : 0);
     return msg::SCChangeTeamHero{asked.heroGuid, accepted};
   });
-  server.Answer([change](const msg::CSChangeTeamHeroEquipment& asked) {
-    change([&](msg::TeamHero& brought) { brought.equipmentHeroId = asked.equipmentHeroId; });
+  server.Answer([&, bring](const msg::CSChangeTeamHeroEquipment& asked) {
+    const auto self = party.Member(party.Own());
+    if (self) bring(PlayerOf(server).HeroOf(self->heroInfo->heroGuId), asked.equipmentHeroId);
     return msg::SCChangeTeamHeroEquipment{asked.equipmentHeroId, accepted};
   });
-  server.Answer([](const msg::CSGetHeroTeamFight& asked) {
-    const int power = Power(Hero(asked.heroId)) + Power(Hero(asked.equipmentHeroId)) / 4;
-    return msg::SCGetHeroTeamFight{asked.heroId, asked.equipmentHeroId, power};
+  server.Answer([&](const msg::CSGetHeroTeamFight& asked) {
+    const auto hero = Find(me.heroes, &msg::Hero::heroId, int{asked.heroId});
+    if (!hero) throw Refusal{"This hero isn't in your crew."};
+    return msg::SCGetHeroTeamFight{asked.heroId, asked.equipmentHeroId, PowerIn(me, *hero, asked.equipmentHeroId)};
   });
   server.Answer([&](const msg::CSUpdateTeamFormation& asked) {
     if (!party.team) return msg::SCUpdateTeamFormation{};
