@@ -68,6 +68,16 @@ static Side SideOf(GameServer& server, const Challenge& challenge, const msg::Te
   return side;
 }
 
+static msg::Ref<msg::DominateHeroInfo> OwnHero(GameServer& server, const Challenge& challenge) {
+  return Find(challenge.heroes, &msg::DominateHeroInfo::playerId, PlayerOf(server).info.playerId);
+}
+
+static bool TakesMoreCaptains(GameServer& server, const Challenge& challenge) {
+  const auto* boss = TableDominateBossBlo::GetLevelInfoByLevelId(challenge.level);
+  const auto team = CurrentTeam(server);
+  return boss && boss->leastPlayerNumber > (team ? std::ssize(team->members) : 1);
+}
+
 static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDominateFight& asked,
                   bool isUnasked = false) {
   const auto* boss = TableDominateBossBlo::GetLevelInfoByLevelId(challenge.level);
@@ -82,6 +92,7 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
       const bool isLast = challenge.level == std::ssize(TableDominateBossBlo::GetAllLevelInfos());
       challenge.level = isLast ? -1 : challenge.level + 1;
     }
+    if (const auto own = OwnHero(server, challenge)) own->isReady = false;
     server.Push(result);
   };
   StartFight(server, {.foes = Beast(boss->bossId, 15 + boss->level * 3),
@@ -111,13 +122,10 @@ static void ServeLevels(GameServer& server, Challenge& challenge) {
     return msg::SCBuyDominateReset{++challenge.resets};
   });
   server.Answer([&](const msg::CSStartDominateFight& asked) {
+    if (TakesMoreCaptains(server, challenge)) throw Refusal{"This boss takes more captains. Find a team!"};
     Fight(server, challenge, asked);
     return msg::SCStartDominateFight{};
   });
-}
-
-static msg::Ref<msg::DominateHeroInfo> OwnHero(GameServer& server, const Challenge& challenge) {
-  return Find(challenge.heroes, &msg::DominateHeroInfo::playerId, PlayerOf(server).info.playerId);
 }
 
 static void ServeTeam(GameServer& server, Challenge& challenge) {
@@ -130,6 +138,7 @@ static void ServeTeam(GameServer& server, Challenge& challenge) {
     WorldOf(server).Later(2, [&] {  // the leader has waited for nobody else
       const auto own = OwnHero(server, challenge);
       if (!own || !own->isReady || challenge.level < 1 || !CurrentTeam(server)) return;
+      if (TakesMoreCaptains(server, challenge)) return;
       server.Push(msg::SCStartDominateFight{});
       Fight(server, challenge, {}, true);
     });

@@ -1,6 +1,7 @@
 #include "protocol/team.h"
 
 #include "base/Find.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleCopies.h"
 #include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
@@ -122,6 +123,7 @@ class Party {
   }
 
   void ProposeFight() {
+    if (server.Shared<Fights>().isRunning) return;
     if (team && !Leads()) server.Push(msg::SCTeamReadyVote{1, "A ship for the captain", 2});
   }
 
