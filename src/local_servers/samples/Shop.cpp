@@ -15,8 +15,10 @@ using Sells = msg::ShopType;
 using Goods = std::map<int, Shop::Good>;
 
 static void StockMall(Goods& goods) {
-  goods[10] = {Money(DIAMOND, 40), Item(720001), Sells::DIAMOND, 2};
-  goods[11] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 2, 0, 50, true};
+  goods[10] = {Money(DIAMOND, 30), Item(219501), Sells::DIAMOND, 3};  // the outings lead to these two
+  goods[11] = {Money(DIAMOND, 30), Item(219502), Sells::DIAMOND, 3};
+  goods[12] = {Money(DIAMOND, 40), Item(720001), Sells::DIAMOND, 2};
+  goods[19] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 2, 0, 50, true};
   goods[13] = {Money(DIAMOND, 20), Money(COIN2, 20'000), Sells::DIAMOND, 2, 5};
   goods[14] = {Money(DIAMOND, 100), Item(720002), Sells::DIAMOND, 3};  // pages send the player to these three
   goods[16] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 3};

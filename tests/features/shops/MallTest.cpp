@@ -32,7 +32,7 @@ TEST_F(MallTest, LeadsToAnotherGoodWhileItIsOpen) {
   OpenMall(101);
   OpenMall(std::string("queryGoodIndex=13"));
   EXPECT_EQ(TextOf("m_titleName"), "Money");
-  OpenMall(std::string("queryGoodIndex=10"));
+  OpenMall(std::string("queryGoodIndex=12"));
   EXPECT_EQ(server.Last<msg::CSGetShopItemList>()->pageId, 2);
   EXPECT_NE(TextOf("m_titleName"), "Money") << "of the same page";
 }
