@@ -2,11 +2,13 @@
 
 #include "base/Date.h"
 #include "base/Find.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleAutoChessSearch.h"
 #include "local_servers/SampleLadders.h"
 #include "local_servers/SampleMemberships.h"
 #include "protocol/activity.h"
 #include "protocol/auto_chess.h"
+#include "protocol/battle.h"
 #include "protocol/boss.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/ladder_war.h"
@@ -15,6 +17,7 @@
 #include "protocol/raid.h"
 #include "protocol/recharge.h"
 #include "protocol/war_chess.h"
+#include "protocol/year_activity.h"
 #include "SampleTest.h"
 
 // Days and seasons come and go, and the player stands where they have come to.
@@ -72,6 +75,33 @@ TEST_F(SampleSeasons, BooksAndChaptersOpenWithTheDays) {
   PassHours(48);
   EXPECT_EQ(fights(), 0);
   EXPECT_EQ(daysLeft(), 0);
+}
+
+TEST_F(SampleSeasons, TheLastChapterOfTheJubileeOpensInTime) {
+  constexpr int firstStage = 301;
+  const auto daysLeft = [&] { return int{Told(msg::CSYearGetMainInfo{})->chapterInfo[2]->openTime}; };
+  EXPECT_EQ(daysLeft(), 3);
+  EXPECT_FALSE(Told(msg::CSYearNorMalFight{firstStage}));
+  PassHours(72);
+  EXPECT_EQ(daysLeft(), 0);
+  EXPECT_TRUE(Told(msg::CSYearNorMalFight{firstStage}));
+}
+
+TEST_F(SampleSeasons, GiftsOfFriendlyIslandsHelpInTheFightsOfTheirChapter) {
+  constexpr int chapter = 200, island = 204, health = 3;
+  const auto healthIn = [&](int stage) {
+    Told(msg::CSYearNorMalFight{chapter + stage});
+    const double most = server.Shared<sample::Fights>().referee->Units().front().hero.maxHp;
+    Tell(msg::CSFightSkipRequest{});
+    Frames(2);
+    return most;
+  };
+  const double before = healthIn(1);
+  healthIn(2);
+  healthIn(3);
+  EXPECT_EQ(Told(msg::CSYearTaskInfo{})->yearTaskInfos[1]->currNum, 3) << "any chapter counts as a whole one";
+  Told(msg::CSYearChooseBuff{island, health});
+  EXPECT_NEAR(healthIn(5), before * 1.15, 1);
 }
 
 TEST_F(SampleSeasons, TheChessClubKeepsItsPromises) {

@@ -8,6 +8,14 @@ namespace sample::anniversary {
 using Stands = msg::YeatStageState;
 using Kind = msg::YearStageType;
 
+// What friendly islands give for the fights of their chapter.
+constexpr struct {
+  const char *icon, *name, *more;
+  double might, toughness;
+} gifts[] = {{"sword", "Attack", "10%", 1.1, 1 / 1.1},
+             {"shield", "Defence", "10%", 1, 1.1},
+             {"heart", "Health", "15%", 1, 1.15}};
+
 struct Voyage {
   std::map<int, std::vector<msg::StageInfo>> chapters;
   std::map<int, std::vector<msg::Ref<msg::YearBuff>>> held;  // by chapter
@@ -17,7 +25,7 @@ struct Voyage {
 
 static Voyage NewVoyage(int cleared) {
   Voyage voyage;
-  for (int chapter = 1; chapter <= 2; ++chapter) {
+  for (int chapter = 1; chapter <= 3; ++chapter) {
     auto& stages = voyage.chapters[chapter];
     for (int place = 1; place <= 7; ++place) {
       const int next = chapter == 1 ? cleared + 1 : 1;
@@ -39,9 +47,9 @@ static Voyage NewVoyage(int cleared) {
       stage.rewards.push_back(Money(msg::ItemBaseType::YEAR_COIN, 10 + 10 * place));
       if (place % 3 == 2) stage.boxRewards = Rewards(place, 3);
       if (stage.type == Kind::BOSS) stage.hp = "100%";
-      if (stage.type == Kind::BUFF) {
-        stage.buffList = {msg::YearBuff{1, "sword", "Attack", "10%"}, msg::YearBuff{2, "shield", "Defence", "10%"},
-                          msg::YearBuff{3, "heart", "Health", "15%"}};
+      for (int id = 1; stage.type == Kind::BUFF && id <= std::ssize(gifts); ++id) {
+        const auto& gift = gifts[id - 1];
+        stage.buffList.push_back(msg::YearBuff{id, gift.icon, gift.name, gift.more});
       }
       stages.push_back(stage);
     }
@@ -54,6 +62,11 @@ static Voyage NewVoyage(int cleared) {
   return voyage;
 }
 
+static int DaysUntilLastChapter(const GameServer& server, const Voyage& voyage) {
+  constexpr int opensOn = 4;
+  return std::max(0, opensOn - server.DayOf(voyage));
+}
+
 static msg::StageInfo& StageOf(Voyage& voyage, int id) {
   auto& stages = voyage.chapters[id / 100];
   const auto found = std::ranges::find(stages, id, [](const auto& stage) { return int{stage.id}; });
@@ -61,9 +74,9 @@ static msg::StageInfo& StageOf(Voyage& voyage, int id) {
   return *found;
 }
 
-static void Advance(msg::YearTaskInfo& task) {
+static void Reach(msg::YearTaskInfo& task, int number) {
   if (task.yearTaskState != msg::YearTaskState::UNDONE) return;
-  task.currNum = task.currNum + 1;
+  task.currNum = std::max<int>(task.currNum, number);
   if (task.currNum == task.allNum) task.yearTaskState = msg::YearTaskState::DONE;
 }
 
@@ -71,19 +84,29 @@ static void Clear(Voyage& voyage, int id) {
   auto& stage = StageOf(voyage, id);
   if (stage.state == Stands::ACTIVE) {
     stage.state = Stands::FINISH;
-    if (stage.chapter == 1) Advance(voyage.tasks[0]), Advance(voyage.tasks[1]);
-    if (stage.type == Kind::BUFF) Advance(voyage.tasks[2]);
     auto& stages = voyage.chapters[id / 100];
+    Reach(voyage.tasks[0], voyage.tasks[0].currNum + 1);
+    Reach(voyage.tasks[1], stage.stage);
+    if (stage.type == Kind::BUFF) Reach(voyage.tasks[2], 1);
     if (int{stage.stage} < std::ssize(stages)) stages[static_cast<size_t>(int{stage.stage})].state = Stands::ACTIVE;
   } else {
     stage.remainAttackTimes = std::max(0, stage.remainAttackTimes - 1);
   }
 }
 
+static Side WithGifts(Side own, const std::vector<msg::Ref<msg::YearBuff>>& held) {
+  for (const auto& buff : held) {
+    const auto& gift = gifts[buff->buffId - 1];
+    for (Fighter& fighter : own.waves[0]) fighter.might *= gift.might, fighter.toughness *= gift.toughness;
+  }
+  return own;
+}
+
 // A stage that was cleared before is settled without a battle.
 template <class Reply>
 static Reply Attack(GameServer& server, Voyage& voyage, int id) {
   const auto& stage = StageOf(voyage, id);
+  if (stage.chapter == 3 && DaysUntilLastChapter(server, voyage) > 0) throw Refusal{"The way there isn't open yet."};
   if (stage.state == Stands::NOACTIVE) throw Refusal{"Other stages come first."};
   PlayerOf(server).Take(Money(msg::ItemBaseType::YEAR_ACT, stage.act));
   if (stage.state == Stands::FINISH) {
@@ -100,14 +123,16 @@ static Reply Attack(GameServer& server, Voyage& voyage, int id) {
   constexpr int kraken = 190011;
   const int level = 12 + id % 100;
   const Side foes = stage.type == Kind::BOSS ? Beast(kraken, level) : BandOf(Waters::AmberSea, id, level);
-  StartFight(server, {.foes = foes, .ended = ended});
+  StartFight(server, {.foes = foes, .ended = ended, .own = WithGifts(OwnSide(server), voyage.held[id / 100])});
   return {};
 }
 
 static void ServeChapters(GameServer& server, Voyage& voyage) {
-  server.Answer([](const msg::CSYearGetMainInfo&) {
+  server.Answer([&](const msg::CSYearGetMainInfo&) {
+    const int days = DaysUntilLastChapter(server, voyage);
     return msg::SCYearGetMainInfo{
-        2, {msg::ChapterInfo{1, 0, "38%"}, msg::ChapterInfo{2, 0, "71%"}, msg::ChapterInfo{3, 3, ""}}};
+        days > 0 ? 2 : 3,
+        {msg::ChapterInfo{1, 0, "38%"}, msg::ChapterInfo{2, 0, "71%"}, msg::ChapterInfo{3, days, "64%"}}};
   });
   server.Answer([&](const msg::CSYearGetChapterInfo& asked) {
     msg::SCYearGetChapterInfo told{.buffList = voyage.held[asked.id], .todayBuyActTimes = voyage.purchases};
