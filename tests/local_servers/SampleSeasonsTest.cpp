@@ -164,9 +164,10 @@ TEST_F(SampleSeasons, TheOtherMatchOfTheLadderWarIsDecided) {
 }
 
 TEST_F(SampleSeasons, ADayOfTheCarnivalIsMarkedWhileSomethingWaits) {
-  constexpr int reachLevelTwenty = 1001;
+  constexpr int reachLevelTwenty = 1001, fightInTheArena = 2001;
   const auto isMarked = [&] { return Told(msg::CSEnterOpenCelebration{})->redPoints[0]->state == 1; };
-  EXPECT_TRUE(isMarked()) << "the first day's gift is claimed, but a task is not";
+  EXPECT_TRUE(isMarked()) << "the first day's gift is claimed, but tasks are not";
   Told(msg::CSGetOpenCelebrationTaskReward{.TaskId = reachLevelTwenty});
+  Told(msg::CSGetOpenCelebrationTaskReward{.TaskId = fightInTheArena});
   EXPECT_FALSE(isMarked());
 }
