@@ -55,7 +55,7 @@ void BountyBossRewardItem::SetLastRewardItem(const ItemList& rewards, int level)
   for (const auto& reward : rewards) {
     msg::ItemBase item = *reward;
     if (item.type == msg::ItemBaseType::COIN3)  // more for a stronger captain
-      item.num = static_cast<int64_t>((static_cast<float>(level) + 99) * static_cast<float>(item.num) / 100);
+      item.num = ToInt<int64_t>((static_cast<float>(level) + 99) * static_cast<float>(item.num) / 100);
     scaled.push_back(item);
   }
   content = scaled;

@@ -18,5 +18,5 @@ void ExpeditionHeroCell::SetHero(const Hero& shown, bool isChosen) {
                  ? hero->GetHeroName()
                  : fmt::format("{} <color=#BA5714FF>+{}</color>", hero->GetHeroName(), hero->breachLevel);
   stars = hero->star;
-  power = static_cast<int64_t>(hero->GetFightPower());
+  power = ToInt<int64_t>(hero->GetFightPower());
 }

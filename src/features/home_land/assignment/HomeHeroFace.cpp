@@ -14,7 +14,7 @@ void HomeHeroFace::Show(int heroId, int fashionId, double energy) {
 
 void HomeHeroFace::ShowEnergy(int heroId, double energy) {
   const int most = TableHomeLandBlo::GetHeroMaxEnergyByHeroId(heroId);
-  const int left = std::clamp(static_cast<int>(std::min(energy, double{INT_MAX})), 0, most);
+  const int left = std::clamp(ToInt(energy), 0, most);
   energySlider = static_cast<float>(left) / static_cast<float>(most);
   if (energyText)
     energyText->SetText(energyKey->empty() ? fmt::format("{}/{}", left, most) : T(*energyKey, left, most));

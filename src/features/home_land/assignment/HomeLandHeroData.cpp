@@ -85,7 +85,7 @@ void HomeLandHeroData::DormCheckIsBetter() {
     const auto plot = HomeLandData::Instance().GetGridInfo(gridId);
     weight = plot && plot->buildingType == Dorm ? resting : 0;
   } else if (const auto* row = TableHomeLandBlo::GetHomeHeroById(heroId)) {
-    const int left = static_cast<int>(energy);
+    const int left = ToInt(energy);
     weight = left == row->maxEnergy ? fresh : tired - static_cast<double>(left);
   }
 }

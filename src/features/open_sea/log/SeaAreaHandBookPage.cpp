@@ -70,7 +70,7 @@ void SeaAreaSailRecordCell::SetItem(int type, float value) {
   const auto* row = tableSeaAreaPlayerStatisticsDao.GetById(type);
   icon = std::string(row->typeIcon);
   recordNameText = std::string(row->typeName);
-  taskStatistics = row->isFloat > 0 ? fmt::format("{:.1f}", value) : std::to_string(static_cast<int64_t>(value));
+  taskStatistics = row->isFloat > 0 ? fmt::format("{:.1f}", value) : std::to_string(ToInt<int64_t>(value));
 }
 
 void SeaAreaSailRecordSubPage::OnShowTab() {

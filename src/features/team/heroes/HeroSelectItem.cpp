@@ -13,7 +13,7 @@ void HeroSelectItem::SetData(std::shared_ptr<HeroData> hero, bool isSelected, bo
                     text::Of(heroData->star));
   heroName = heroData->GetHeroName();
   heroLevel = fmt::format("Lv{}", heroData->level);
-  heroPower = static_cast<int64_t>(heroData->GetFightPower());
+  heroPower = ToInt<int64_t>(heroData->GetFightPower());
   select.SetActive(isSelected);
   playerChoose.SetActive(isBrought);
 }
