@@ -33,19 +33,24 @@ void Online::Push(const Message& message) {
   Frames(1);
 }
 
-static bool AreThreadsAtWork() {
+static bool AreThreadsAtWork(int unanswered) {
   const auto& controller = NetworkDriver::Instance().Controller();
   const bool isConnecting = controller && controller->Tool() && controller->Tool()->State() == SocketState::CONNECTING;
-  return isConnecting || WebRequest::UnderWay() > 0 || BackgroundJobs::UnderWay() > 0 || !HandOver::IsEmpty();
+  return isConnecting || WebRequest::UnderWay() > unanswered || BackgroundJobs::UnderWay() > 0 || !HandOver::IsEmpty();
 }
 
 // Whatever works in real time (servers, other threads) has done its part afterwards, so that every run of a test brings
-// the same frames, however busy the machine is.
+// the same frames, however busy the machine is. Requests that nobody answers are awaited once.
 void Settle(GameServer& server) {
-  for (int i = 0; i < 300'000 && AreThreadsAtWork(); ++i) {
+  static int unanswered = 0;
+  unanswered = std::min<int>(unanswered, WebRequest::UnderWay());
+  constexpr int patience = 20'000;  // some five seconds
+  int waits = 0;
+  for (; waits < patience && AreThreadsAtWork(unanswered); ++waits) {
     HandOver::Run();
     std::this_thread::sleep_for(std::chrono::microseconds(200));
   }
+  if (waits == patience) unanswered = WebRequest::UnderWay();
   const auto controller = NetworkDriver::Instance().Controller();
   const SocketTool* line = controller ? controller->Tool() : nullptr;
   if (!line) return;
