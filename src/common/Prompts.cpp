@@ -1,9 +1,9 @@
 #include "common/Prompts.h"
 
 #include "base/Clock.h"
-#include "base/Date.h"
 #include "base/Parse.h"
 #include "base/Text.h"
+#include "base/WallClock.h"
 #include "data/formations/FormationData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
@@ -19,7 +19,7 @@ struct Warnings {
   std::optional<double> lastTime;
 };
 
-int Today() { return Date::FromUnix(TheClock().UnixMilliseconds() + TheClock().ZoneOffset() * 1000).Day(); }
+int Today() { return OnTheWall().Day(); }
 
 std::string OfPlayer(const std::string& key) { return key + std::to_string(Me().playerId); }
 

@@ -1,7 +1,7 @@
 #include "battle/entrance/EntranceState.h"
 
 #include "base/Clock.h"
-#include "base/Date.h"
+#include "base/WallClock.h"
 #include "battle/BattleViewManager.h"
 #include "battle/cameras/BattleCameraBase.h"
 #include "battle/Events.h"
@@ -99,8 +99,7 @@ void EntranceState::HandOver() {
 
 void EntranceState::ShowBountyTipOnceADay() {
   constexpr std::string_view key = "BOUNTY_BOSS_TIP";
-  const Clock& clock = TheClock();
-  const std::string today = Date::FromUnix(clock.UnixMilliseconds() + clock.ZoneOffset() * 1000).Text("yyyy/MM/dd");
+  const std::string today = OnTheWall().Text("yyyy/MM/dd");
   if (ThePreferences().Text(key) == today) return;
   if (auto* panel = viewCtrl.Panel()) panel->ShowSkipTip();
   ThePreferences().Set(key, today);

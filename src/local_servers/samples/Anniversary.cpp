@@ -199,6 +199,7 @@ static void ServeTasks(GameServer& server, Voyage& voyage) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& voyage = server.Keep(NewVoyage(Past(server, 2)), ForHours(7 * 24));
+  voyage.chapters.merge(NewVoyage(0).chapters);  // it may have begun when there were fewer
   server.EachDay([&] { voyage.purchases = 0; });
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::YearActivity, "1"}}}); });
   ServeChapters(server, voyage);

@@ -1,7 +1,7 @@
+#include "base/WallClock.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/WallClock.h"
 #include "protocol/holiday.h"
 #include "protocol/system.h"
 #include "tables/ItemStrings.h"

@@ -1,8 +1,8 @@
 #include "base/Cells.h"
+#include "base/WallClock.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleWarChessProgress.h"
-#include "local_servers/WallClock.h"
 #include "protocol/war_chess.h"
 #include "tables/TableWarChessChapter.h"
 

@@ -1,5 +1,6 @@
 #include "platform/adverts/AdvertAddress.h"
 
+#include "base/WallClock.h"
 #include "data/player/PlayerData.h"
 #include "data/settings/DeviceData.h"
 #include "engine/device/Digest.h"
@@ -21,10 +22,7 @@ std::string ServerId() { return fmt::to_string(Me().serverId); }
 std::string ChannelId() { return GameConfig::Instance().ChannelId(); }
 std::string ChannelGroup() { return GameConfig::Instance().ChannelGroup(); }
 
-std::string Now() {
-  const int64_t local = TheClock().UnixMilliseconds() + int64_t{1000} * TheClock().ZoneOffset();
-  return fmt::to_string(Date::FromUnix(local).Ticks());
-}
+std::string Now() { return fmt::to_string(OnTheWall().Ticks()); }
 
 std::string Proof() {
   const std::string named = fmt::format("{}_{}_{}_{}", ChannelGroup(), ServerId(), PlayerId(), ChannelId());
