@@ -161,12 +161,17 @@ TEST_F(Pages, SleepWhileTheyAreHiddenAndThenGoOn) {
   Part& part = MakeNode("part", &manager().CurrentPage()->node).Add<Part>();
   Part& closed = MakeNode("closed", &manager().CurrentPage()->node).Add<Part>();
   Part& ending = MakeNode("ending", &manager().CurrentPage()->node).Add<Ending>();
-  for (Part* each : {&part, &closed, &ending}) {
+  Part& flicked = MakeNode("flicked", &manager().CurrentPage()->node).Add<Ending>();
+  int ticks = 0;
+  part.CallEvery(0.2f, 0.2f, [&] { ++ticks; });
+  for (Part* each : {&part, &closed, &ending, &flicked}) {
     each->Run(each->Say('r'));
     each->CallLater(0.2f, [each] { each->log += 'c'; });
   }
   manager().HideUI();
   closed.node.SetActive(false);
+  flicked.node.SetActive(false);
+  flicked.node.SetActive(true);
   Advance(1);
   EXPECT_EQ(part.log + ending.log, "e");
   manager().ShowUI();
@@ -174,10 +179,12 @@ TEST_F(Pages, SleepWhileTheyAreHiddenAndThenGoOn) {
   Frames(2);
   EXPECT_EQ(part.log, "cnr");
   EXPECT_EQ(ending.log, "ecr");
+  EXPECT_EQ(ticks, 1) << "what it has missed is past";
   Advance(1);
   EXPECT_EQ(part.log, "cnr");
   EXPECT_EQ(ending.log, "ecrn");
   EXPECT_EQ(closed.log, "cn") << "its routines have ended with it";
+  EXPECT_EQ(flicked.log, "ecn") << "so have those of who is back within the frame";
 }
 
 TEST_F(Pages, CoverTheWorldOnlyWhileTheyAreSeen) {

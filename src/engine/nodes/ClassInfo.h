@@ -13,7 +13,7 @@ struct ClassInfo {
   Component* (*make)() = nullptr;
   int order = 0;
   uint64_t overrides = 0;  // a bit for each Call
-  bool sleeps = false;     // behind the curtain, and isn't told: it has nothing to end in OnDisable
+  bool sleeps = false;     // and hears nothing of it (engine/nodes/Sleep.h)
   void (*blank)(Node&) = nullptr;
 
   // Declared members in the order of the class, and operations that templates and scripts call by name.

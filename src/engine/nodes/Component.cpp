@@ -4,6 +4,7 @@
 #include "base/The.h"
 #include "engine/nodes/Life.h"
 #include "engine/nodes/Making.h"
+#include "engine/nodes/Sleep.h"
 #include "engine/routines/Routines.h"
 
 Component::Component() : node(Making::Current().node), info(Making::Current().info) { Making::Current().owner = this; }
@@ -24,19 +25,19 @@ Component::Extras& Component::More() {
 Scope& Component::Lasting() { return live ? More().untilDisabled : More().untilDestroyed; }
 
 Running Component::Run(Routine routine) {
-  const bool isLater = The<Routines>().IsBehindCurtain(*this);
+  const bool isLater = The<Sleep>().Holds(*this);
   if (!IsActive() && !isLater) {
     Log::Warning("{} is not active and cannot run a routine", info.name);
     return {};
   }
-  auto run = isLater ? The<Routines>().BeginBehindCurtain(*this, std::move(routine))
-                     : The<Routines>().Begin(std::move(routine), *this);
+  auto run =
+      isLater ? The<Sleep>().BeginLater(*this, std::move(routine)) : The<Routines>().Begin(std::move(routine), *this);
   if (!run->IsDone()) {
     auto& runs = More().runs;
     std::erase_if(runs, [](const auto& old) { return old->IsDone(); });
     runs.push_back(run);
     // Its own first stretch may have switched the component off.
-    if (!IsActive() && !The<Routines>().IsBehindCurtain(*this)) run->Stop();
+    if (!IsActive() && !The<Sleep>().Holds(*this)) run->Stop();
   }
   return run;
 }

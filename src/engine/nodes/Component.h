@@ -19,12 +19,12 @@ class Component : public Object, public Hearing {
   void SetEnabled(bool value);
   bool IsActive() const { return enabled && node.ActiveInTree(); }
 
-  // Starts a routine, whose first stretch runs within this call. It ends with this component's activity, but sleeps
-  // behind the curtain.
+  // Starts a routine, whose first stretch runs within this call. It ends with this component's activity, but only
+  // sleeps during a talk (engine/nodes/Sleep.h).
   Running Run(Routine routine);
   void StopAll();
 
-  // Scaled time. These live on while the component is inactive and end with it.
+  // Scaled time. These live on while the component is inactive, sleep as routines do, and end with it.
   void CallLater(float seconds, Callback<void()> callback);
   void CallEvery(float first, float interval, Callback<void()> callback);
   void CancelCalls();
@@ -42,6 +42,7 @@ class Component : public Object, public Hearing {
  private:
   friend class Life;
   friend class Node;
+  friend class Sleep;
   friend void BindFields(Component& component);
 
   ClassInfo& info;
@@ -49,7 +50,7 @@ class Component : public Object, public Hearing {
   bool created = false, started = false, destroyed = false, ended = false;
   bool bound = false;   // its declared members have found their parts
   bool live = false;    // between OnEnable and OnDisable
-  bool asleep = false;  // live, but behind the curtain
+  bool asleep = false;  // live, but told nothing (engine/nodes/Sleep.h)
   struct Extras;
   std::unique_ptr<Extras> extras;
   Extras& More();

@@ -4,7 +4,7 @@
 #include "base/The.h"
 #include "engine/nodes/Engine.h"
 #include "engine/nodes/Scene.h"
-#include "engine/routines/Routines.h"
+#include "engine/nodes/Sleep.h"
 #include "engine/templates/Field.h"
 
 namespace {
@@ -53,7 +53,7 @@ void Life::EnabledChanged(Component& component) {
 void Life::ActivityChanged(Node& node) {
   const bool value = node.active && (node.parent ? node.parent->activeInTree : node.scene != nullptr);
   if (value == node.activeInTree) {
-    if (!value) EndSleepBelow(node);
+    if (!value) The<Sleep>().EndBelow(node);
     return;
   }
   std::vector<Handle<Component>> changed;
@@ -106,21 +106,6 @@ void Life::Create(Component& component) {
   }
 }
 
-// Behind the curtain something else has switched them off, too.
-void Life::EndSleepBelow(Node& node) {
-  if (!The<Routines>().IsCurtainDown()) return;
-  std::vector<Handle<Component>> sleepers;
-  node.Walk([&](Node& below) {
-    for (Component* component : below.components) {
-      if (component->asleep) sleepers.emplace_back(*component);
-    }
-    return true;
-  });
-  for (auto& component : sleepers) {
-    if (component) Disable(*component);
-  }
-}
-
 void Life::Enable(Component& component) {
   if (component.asleep && component.IsActive()) {
     component.asleep = false;
@@ -137,23 +122,14 @@ void Life::Enable(Component& component) {
   }
 }
 
-// Behind the curtain they sleep, but for those that begin anew.
-void Life::StopRoutines(Component& component, bool isBehindCurtain) {
-  if (!isBehindCurtain) return component.StopAll();
-  if (!component.extras) return;
-  for (const auto& run : std::vector(component.extras->runs)) {
-    if (run->beginsAnew) run->Stop();
-  }
-}
-
 void Life::Disable(Component& component) {
-  if (!component.live || component.IsActive()) return;
-  const bool isBehindCurtain = The<Routines>().IsBehindCurtain(component);
-  if (isBehindCurtain && component.asleep) return;
-  component.asleep = isBehindCurtain && component.Class().sleeps;
-  component.live = component.asleep;
+  if (component.IsActive()) return;
+  const bool isHeld = The<Sleep>().Holds(component);
+  if (!component.live && !isHeld) component.StopAll();  // those that slept
+  if (!component.live || (isHeld && component.asleep)) return;
+  component.live = component.asleep = isHeld && component.Class().sleeps;
   TheEngine().Leave(component);
-  StopRoutines(component, isBehindCurtain);
+  isHeld ? Sleep::Begin(component) : component.StopAll();
   if (component.asleep) return;
   if (component.Class().Overrides(Call::OnDisable)) {
     GuardedCall(component, "OnDisable", [&] { component.OnDisable(); });

@@ -19,12 +19,11 @@ class Life {
   static void FreeMemory();
 
  private:
+  friend class Sleep;
   static void Collect(Node& node, bool value, std::vector<Handle<Component>>& changed);
   static void Announce(bool value, const std::vector<Handle<Component>>& changed);
   static void Create(Component& component);
   static void Enable(Component& component);
   static void Disable(Component& component);
-  static void StopRoutines(Component& component, bool isBehindCurtain);
-  static void EndSleepBelow(Node& node);
   static void End(Component& component);
 };

@@ -28,7 +28,7 @@ enum class Wait : uint8_t { Frame, EndOfFrame, PhysicsStep };
 
 class RoutineRun;
 
-// What a suspended routine waits for. Lives in the coroutine's own frame while it sleeps.
+// What a suspended routine waits for. Lives in the coroutine's own frame.
 struct Waiting {
   Wait step = Wait::Frame;
   int64_t frame = 0;                // not before this one
@@ -104,7 +104,7 @@ struct Routine::promise_type {
     Waiting waiting;
     bool ready = false;
     bool await_ready() { return ready; }
-    void await_suspend(Frame frame) { Sleep(frame, waiting); }
+    void await_suspend(Frame frame) { Suspend(frame, waiting); }
     void await_resume() {}
   };
   Pause await_transform(NextFrame);
@@ -122,7 +122,7 @@ struct Routine::promise_type {
     void await_suspend(Frame frame) {
       waiting.test = [](void* self) -> bool { return static_cast<Tested*>(self)->test(); };
       waiting.tested = this;
-      Sleep(frame, waiting);
+      Suspend(frame, waiting);
     }
     void await_resume() {}
   };
@@ -139,7 +139,7 @@ struct Routine::promise_type {
     void await_suspend(Frame frame) {
       waiting.test = [](void* self) -> bool { return static_cast<Finished*>(self)->thing.Done(); };
       waiting.tested = this;
-      Sleep(frame, waiting);
+      Suspend(frame, waiting);
     }
     decltype(auto) await_resume() {
       if constexpr (requires { thing.Take(); }) return thing.Take();
@@ -153,5 +153,5 @@ struct Routine::promise_type {
     return {std::forward<T>(thing), {}};
   }
 
-  static void Sleep(Frame frame, Waiting& waiting);
+  static void Suspend(Frame frame, Waiting& waiting);
 };

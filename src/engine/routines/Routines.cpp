@@ -3,7 +3,7 @@
 #include "base/Clock.h"
 #include "base/Log.h"
 #include "base/The.h"
-#include "engine/nodes/Component.h"
+#include "engine/nodes/Sleep.h"
 
 using Promise = Routine::promise_type;
 
@@ -40,9 +40,9 @@ Promise::Pause Promise::await_transform(RealSeconds wait) {
 Promise::Pause Promise::await_transform(EndOfFrame) { return {{.step = Wait::EndOfFrame}}; }
 Promise::Pause Promise::await_transform(PhysicsStep) { return {{.step = Wait::PhysicsStep}}; }
 
-void Promise::Sleep(Frame frame, Waiting& waiting) {
+void Promise::Suspend(Frame frame, Waiting& waiting) {
   if (waiting.test && waiting.frame == 0) waiting.frame = TheClock().frame + 1;
-  The<Routines>().Sleep(frame.promise().run->shared_from_this(), waiting);
+  The<Routines>().Suspend(frame.promise().run->shared_from_this(), waiting);
 }
 
 RoutineRun::RoutineRun(Routine routine, Component& owner)
@@ -98,69 +98,44 @@ std::shared_ptr<RoutineRun> Routines::Begin(Routine routine, Component& owner) {
   return run;
 }
 
-bool Routines::IsBehindCurtain(const Component& owner) const {
-  if (!IsCurtainDown() || !owner.Enabled()) return false;
-  const Node* above = &owner.node;
-  while (above && above->Active()) above = above->Parent();
-  return curtain == above;
-}
-
-std::shared_ptr<RoutineRun> Routines::BeginBehindCurtain(Component& owner, Routine routine) {
-  auto run = std::make_shared<RoutineRun>(std::move(routine), owner);
-  behindCurtain.push_back(run);
-  return run;
-}
-
-void Routines::CurtainHasRisen() {
-  for (const auto& run : std::exchange(behindCurtain, {})) {
-    if (run->IsDone()) continue;
-    if (run->owner && run->owner->IsActive()) {
-      run->Start();
-    } else {
-      run->Stop();
-    }
-  }
-}
-
-void Routines::Sleep(std::shared_ptr<RoutineRun> run, Waiting& waiting) {
-  sleeping[static_cast<int>(waiting.step)].push_back(
+void Routines::Suspend(std::shared_ptr<RoutineRun> run, Waiting& waiting) {
+  waiters[static_cast<int>(waiting.step)].push_back(
       {waiting.frame, waiting.time, waiting.realTime, &waiting, std::move(run)});
 }
 
 size_t Routines::Count() const {
   size_t count = 0;
-  for (const auto& list : sleeping)
-    count += std::ranges::count_if(list, [](const auto& s) { return !s.run->IsDone(); });
+  for (const auto& list : waiters) count += std::ranges::count_if(list, [](const auto& s) { return !s.run->IsDone(); });
   return count;
 }
 
-// Whoever was switched off behind the curtain doesn't wake up any more.
+// Whoever was switched off in its sleep doesn't wake up any more.
 bool Routines::IsAsleep(RoutineRun& run) const {
   if (run.IsDone() || !run.owner || run.owner->IsActive()) return false;
-  if (IsBehindCurtain(*run.owner)) return true;
+  if (The<Sleep>().Holds(*run.owner)) return true;
   run.Stop();
   return false;
 }
 
 void Routines::RunDue(Wait step) {
   if (step == Wait::Frame) MakeCalls();
-  auto& list = sleeping[static_cast<int>(step)];
+  auto& list = waiters[static_cast<int>(step)];
   const Clock& clock = TheClock();
-  const size_t count = list.size();  // who falls asleep meanwhile waits for the next time
+  const size_t count = list.size();  // who begins to wait meanwhile has its turn the next time
   size_t kept = 0;
   for (size_t i = 0; i < count; ++i) {
     const bool isAsleep = IsAsleep(*list[i].run);
-    Sleeper& sleeper = list[i];
-    if (sleeper.run->IsDone()) {
-      sleeper.run.reset();
+    Waiter& waiter = list[i];
+    if (waiter.run->IsDone()) {
+      waiter.run.reset();
       continue;
     }
-    const bool due = !isAsleep && clock.frame >= sleeper.frame && clock.time >= sleeper.time &&
-                     clock.unscaledTime >= sleeper.realTime;
+    const bool due =
+        !isAsleep && clock.frame >= waiter.frame && clock.time >= waiter.time && clock.unscaledTime >= waiter.realTime;
     bool go = due;
-    if (due && sleeper.waiting->test) {
-      const auto run = sleeper.run;  // the test may stop it, and may let `list` grow
-      const Waiting waiting = *sleeper.waiting;
+    if (due && waiter.waiting->test) {
+      const auto run = waiter.run;  // the test may stop it, and may let `list` grow
+      const Waiting waiting = *waiter.waiting;
       if (!Guarded("routine", [&] { go = waiting.test(waiting.tested); })) run->Stop();
       if (run->IsDone()) {
         list[i].run.reset();
@@ -201,7 +176,7 @@ void Routines::MakeCalls() {
   const double now = TheClock().time;
   if (calls.empty() || calls.front()->due > now) return;
   const auto end = std::ranges::upper_bound(calls, now, {}, [](const auto& call) { return call->due; });
-  const auto isAsleep = [this](const auto& call) { return call->owner && IsBehindCurtain(*call->owner); };
+  const auto isAsleep = [](const auto& call) { return call->owner && The<Sleep>().Holds(*call->owner); };
   const auto awake = std::stable_partition(calls.begin(), end, isAsleep);
   due.assign(awake, end);
   calls.erase(awake, end);
@@ -210,7 +185,10 @@ void Routines::MakeCalls() {
     const Errand::Part part(call->errand);
     Guarded(call->owner->Class().name, [&] { call->callback(); });
     if (call->interval < 0 || call->cancelled || !call->owner) continue;
-    call->due = std::max(call->due + call->interval, std::nextafter(now, std::numeric_limits<double>::max()));
+    const double next = call->due + call->interval;
+    const bool hasMissedSome = next + call->interval < now;  // as in its sleep: it makes up for none
+    call->due =
+        std::max(hasMissedSome ? now + call->interval : next, std::nextafter(now, std::numeric_limits<double>::max()));
     const auto place = std::ranges::upper_bound(calls, call->due, {}, [](const auto& other) { return other->due; });
     calls.insert(place, call);
   }

@@ -6,19 +6,6 @@
 class Component;
 class Node;
 
-// Lives while a component is enabled. What begins then on its node, or below it, begins anew each time.
-class Enabling {
- public:
-  explicit Enabling(const Node* node) : before(std::exchange(enabled, node)) {}
-  ~Enabling() { enabled = before; }
-  Enabling(const Enabling&) = delete;
-  static bool Reaches(const Node& node) { return enabled && node.IsBelow(*enabled); }
-
- private:
-  static inline const Node* enabled = nullptr;
-  const Node* before;
-};
-
 // One started routine with those that it waits for.
 class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
  public:
@@ -42,28 +29,20 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
   bool running = false, done = false, stopped = false;
 };
 
-// All sleeping routines and delayed calls.
+// All waiting routines and delayed calls.
 class Routines {
  public:
   std::shared_ptr<RoutineRun> Begin(Routine routine, Component& owner);
 
-  // What only the curtain hides sleeps until it has risen, and then goes on. What it is told to run meanwhile begins
-  // then.
-  Handle<Node> curtain;
-  bool IsCurtainDown() const { return curtain && !curtain->Active(); }
-  bool IsBehindCurtain(const Component& owner) const;
-  std::shared_ptr<RoutineRun> BeginBehindCurtain(Component& owner, Routine routine);
-  void CurtainHasRisen();
-
-  void Sleep(std::shared_ptr<RoutineRun> run, Waiting& waiting);
+  void Suspend(std::shared_ptr<RoutineRun> run, Waiting& waiting);
   void RunDue(Wait step);  // the oldest first; delayed calls before them
-  size_t Count() const;    // those that sleep
+  size_t Count() const;    // those that wait
 
   void Call(Component& owner, float first, float interval, Callback<void()> callback);
   void CancelCalls(Component& owner, const Callback<void()>* callback = nullptr);
 
  private:
-  struct Sleeper {
+  struct Waiter {
     int64_t frame;
     double time, realTime;
     Waiting* waiting;
@@ -80,7 +59,6 @@ class Routines {
   bool IsAsleep(RoutineRun& run) const;
   void MakeCalls();
 
-  std::array<std::vector<Sleeper>, 3> sleeping;
-  std::vector<std::shared_ptr<RoutineRun>> behindCurtain;  // they have yet to begin
-  std::vector<std::shared_ptr<DelayedCall>> calls, due;    // by time; those being made now
+  std::array<std::vector<Waiter>, 3> waiters;
+  std::vector<std::shared_ptr<DelayedCall>> calls, due;  // by time; those being made now
 };

@@ -3,7 +3,7 @@
 #include "base/The.h"
 #include "engine/layout/Canvas.h"
 #include "engine/layout/Groups.h"
-#include "engine/routines/Routines.h"
+#include "engine/nodes/Sleep.h"
 #include "engine/templates/Class.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
@@ -90,7 +90,7 @@ void Dropdown::Close() {
 // After a talk the list is there again, with its page.
 void Dropdown::OnDisable() {
   Selectable::OnDisable();
-  if (!The<Routines>().IsBehindCurtain(*this)) Close();
+  if (!The<Sleep>().Holds(*this)) Close();
 }
 
 void Dropdown::OnClick(PointerEvent&) {

@@ -2,7 +2,7 @@
 
 #include "base/EnumText.h"
 #include "base/The.h"
-#include "engine/routines/Routines.h"
+#include "engine/nodes/Sleep.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/IUIModule.h"
 
@@ -17,7 +17,7 @@ struct CalledUnseen {
 
 void PageManager::OnCreate() {
   instance = this;
-  The<Routines>().curtain = node;
+  The<Sleep>().room = node;
 }
 
 void PageManager::Initialize() {
@@ -163,7 +163,7 @@ void PageManager::GetActivePages(std::vector<Page*>& result) const {
 
 void PageManager::ShowUI() {
   node.SetActive(true);
-  The<Routines>().CurtainHasRisen();
+  The<Sleep>().End();
   Guarded("showing the pages again", [this] {
     for (const auto& page : std::vector(activePages)) {
       if (page && page->IsOpen()) page->Refresh();
