@@ -153,7 +153,7 @@ ENTERS = re.compile(r"^\s*(?:static |const |constexpr )*"
 def headers_for_nobody():
     """One whose source file enters something works all the same."""
     included = collections.defaultdict(set)
-    for path in sources(pathlib.Path("src")):
+    for path in [*sources(pathlib.Path("src")), *pathlib.Path("tools").glob("*.cpp")]:
         for header in re.findall(r'^#include "([^"]+)"', path.read_text(), re.M):
             included[header].add(path)
     given = pathlib.Path("src/given.txt")
