@@ -106,7 +106,7 @@ void NetworkLogicController::LogInAgain() {
 }
 
 Routine NetworkLogicController::OfferNewLine() {
-  co_await RealSeconds(static_cast<float>(SocketController::blockTimeout));
+  co_await RealSeconds(static_cast<float>(Questions::patience));
   auto& driver = NetworkDriver::Instance();
   if (driver.SocketIsConnected()) driver.ShowNetReConnectBox("", false);
 }

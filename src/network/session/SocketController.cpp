@@ -4,41 +4,10 @@
 #include "base/Log.h"
 #include "engine/routines/Errand.h"
 #include "network/transport/PlayerWords.h"
-#include "protocol/IsAbout.h"
 #include "protocol/OpDefine.h"
-#include "protocol/Replies.h"
-#include "protocol/scene.h"
 
 namespace {
 constexpr int sendTimeout = 15'000;
-
-// What `outcomes` holds. The press that has led to a request goes on with its reply.
-struct Question : Outcome {
-  explicit Question(Message request) : request(std::move(request)) {}
-  Message request;
-  std::shared_ptr<Errand> errand = Errand::Ask();
-  double askedAt = TheClock().unscaledTime;
-};
-const Question& QuestionOf(const std::pair<const int, std::shared_ptr<Outcome>>& awaited) {
-  return static_cast<const Question&>(*awaited.second);
-}
-
-// Of those whom the reply is for, the last one.
-std::shared_ptr<Errand> ErrandOf(auto awaited, auto last, const Message& reply) {
-  std::shared_ptr<Errand> errand, named;
-  for (; awaited != last; ++awaited) {
-    const Question& question = QuestionOf(*awaited);
-    if (!question.errand) continue;
-    errand = question.errand;
-    if (IsAbout(reply, question.request)) named = errand;
-  }
-  if (named) errand = named;
-  if (errand) errand->HearsOf();
-  return errand;
-}
-double& AskedAt(const std::shared_ptr<Outcome>& outcome) { return static_cast<Question&>(*outcome).askedAt; }
-
-bool Has(const std::vector<int>& ids, int id) { return std::ranges::find(ids, id) != ids.end(); }
 
 SocketController::Report ToReport(SocketState state) {
   using enum SocketController::Report;
@@ -79,7 +48,7 @@ void SocketController::Connect(const std::string& ip, int port, SocketConnectCal
 }
 
 void SocketController::Reconnect(SocketConnectCallback done) {
-  if (isBlock || !outcomes.empty()) LoseConnection();  // the old line brings nothing more
+  if (questions.AreOpen()) questions.LoseLine();  // the old line brings nothing more
   connCallback = std::move(done);
   socketState = SocketState::CREATE;
   if (!socketTool) MakeTool();
@@ -98,15 +67,13 @@ void SocketController::Close() {
   lastFataErrorMsgReceiveTime.reset();
   lastConnectPort = 0;
   lastConnectIp.clear();
-  if (isBlock || !outcomes.empty()) LoseConnection();  // nothing else would: a closed connection reports no more
+  if (questions.AreOpen()) questions.LoseLine();  // nothing else would: a closed connection reports no more
 }
 
-// What was pressed rests until the reply, although nobody waits for it.
 void SocketController::Send(const Message& message) {
   if (!socketTool) return;
   socketTool->SendMessage(message);
-  const int replyId = Errand::Current() ? ReplyId(message.Id()) : 0;
-  if (replyId != 0) outcomes.emplace(replyId, std::make_shared<Question>(message));
+  questions.Note(message);
 }
 
 void SocketController::SendFirst(const Message& message) {
@@ -114,92 +81,24 @@ void SocketController::SendFirst(const Message& message) {
 }
 
 std::shared_ptr<const Outcome> SocketController::Send(Message message, int exceptMsgId) {
-  Block(message, {exceptMsgId});
-  return outcomes.emplace(exceptMsgId, std::make_shared<Question>(std::move(message)))->second;
+  if (socketTool) socketTool->SendMessage(message);
+  return questions.Ask(std::move(message), exceptMsgId);
 }
 
 bool SocketController::Send(Message message, const std::vector<int>&) {
-  if (isBlock) return false;
-  Block(std::move(message), {});
-  return true;
-}
-
-void SocketController::Block(Message message, std::vector<int> replyIds) {
+  if (!questions.Hold(message)) return false;
   if (socketTool) socketTool->SendMessage(message);
-  lastPacket = std::move(message);
-  exceptMsgIds = curExceptMsgIds = std::move(replyIds);
-  blockTime = TheClock().unscaledTime;
-  isBlock = true;
+  return true;
 }
 
 bool SocketController::ReSend() {
-  if (!unanswered) return false;
-  Block(std::exchange(unanswered, {}), std::exchange(unansweredIds, {}));
-  for (const auto& [id, outcome] : outcomes)
-    if (Has(exceptMsgIds, id)) AskedAt(outcome) = blockTime;
-  curExceptMsgIds.clear();  // any message lets the player go on: that reply may never come
-  return true;
-}
-
-void SocketController::UnBlock() {
-  isBlock = false;
-  exceptMsgIds.clear();
-  curExceptMsgIds.clear();
-  blockTime = 0;
-  if (onUnBlock) onUnBlock();
-}
-
-void SocketController::OnReceivePackageResponse(int id) {
-  EndOutcomes(id, {});
-  CountResponse(id);
-}
-
-void SocketController::CountResponse(int id) {
-  std::erase(curExceptMsgIds, id);
-  if (isBlock && curExceptMsgIds.empty()) UnBlock();
-}
-
-// One reply serves all who await it, since a server may answer equal requests once. But a late one is no answer to what
-// was asked since, where it names what it is about.
-void SocketController::EndOutcomes(int replyId, const Message& reply) {
-  auto [awaited, last] = outcomes.equal_range(replyId);
-  const auto isMeant = [&](const auto& each) { return IsAbout(reply, QuestionOf(each).request); };
-  const bool isNamed = std::any_of(awaited, last, isMeant);
-  if (!isNamed && IsLate(reply)) return;
-  while (awaited != last) {
-    if (isNamed && !isMeant(*awaited)) {
-      ++awaited;
-      continue;
-    }
-    awaited->second->reply = reply;
-    awaited->second->done = true;
-    awaited = outcomes.erase(awaited);
-  }
-  if (Has(unansweredIds, replyId)) ForgetUnanswered();  // sent again, it would be carried out twice
-}
-
-// Whether it answers what nobody waits for any more.
-bool SocketController::IsLate(const Message& reply) const {
-  return std::ranges::any_of(givenUp, [&](const auto& each) {
-    return IsAbout(reply, each.second) && ReplyId(each.second.Id()) == reply.Id();
-  });
-}
-
-void SocketController::ForgetUnanswered() {
-  unanswered = {};
-  unansweredIds.clear();
-}
-
-void SocketController::LoseConnection() {
-  for (const auto& [id, outcome] : outcomes) outcome->done = true;
-  outcomes.clear();
-  givenUp.clear();
-  ForgetUnanswered();
-  UnBlock();
+  const Message request = questions.TryAgain();
+  if (request && socketTool) socketTool->SendMessage(request);
+  return bool(request);
 }
 
 void SocketController::SetUnBlockAction(std::function<void()> unBlock, std::function<void(int)> timeOutDeal) {
-  onUnBlock = std::move(unBlock);
+  questions.onGoOn = std::move(unBlock);
   onTimeoutDeal = std::move(timeOutDeal);
 }
 
@@ -258,12 +157,12 @@ SocketController::Report SocketController::Tick() {
     socketTool->Close();
     socketTool.reset();
     socketState = SocketState::CLOSE;
-    LoseConnection();
+    questions.LoseLine();
     return Report::Lost;
   }
   OnConnected();
   HandlePacket();
-  CheckBlockTimeout();
+  CheckTimeout();
   return ReportState();
 }
 
@@ -298,15 +197,8 @@ void SocketController::Handle(const NetPacket& packet) {
       systemMsgHandler.Guarded("a listener to system messages", *message);
     return;
   }
-  const auto asked = outcomes.equal_range(packet.id);
-  const Errand::Part part(ErrandOf(asked.first, asked.second, packet.message));
-  EndOutcomes(packet.id, packet.message);
-  const auto [waiting, end] = outcomes.equal_range(packet.id);
-  const bool isToAnother = std::any_of(
-      waiting, end, [this](const auto& each) { return QuestionOf(each).request.Object() == lastPacket.Object(); });
-  // A heartbeat says that the server lives, not that it answers.
-  const bool isAnswer = !isToAnother && (packet.id != msg::SCHeartBeat::Id || Has(curExceptMsgIds, packet.id));
-  if (isAnswer) CountResponse(packet.id);
+  const Errand::Part part(questions.ErrandOf(packet.id, packet.message));
+  questions.Answer(packet.id, packet.message);
   const auto found = msgHandle.find(packet.id);
   if (found == msgHandle.end()) return;
   if (found->second.Count() == 0) return Log::Warning("socket message {} not has handler", packet.id);
@@ -314,47 +206,23 @@ void SocketController::Handle(const NetPacket& packet) {
 }
 
 void SocketController::HandleError(const msg::ErrorMessage& error) {
-  EndRefused(error.opcode);
+  questions.Refuse(error.opcode);
   errorHandler.Guarded("a listener to error messages", error);
   if (error.type == 3) lastFataErrorMsgReceiveTime = TheClock().Real();
 }
 
-// It names the usual reply of what was asked, also where another one is awaited.
-void SocketController::EndRefused(int replyId) {
-  std::vector<int> awaited{replyId};
-  for (const auto& each : outcomes)
-    if (ReplyId(QuestionOf(each).request.Id()) == replyId && !Has(awaited, each.first)) awaited.push_back(each.first);
-  for (const int id : awaited) {
-    EndOutcomes(id, {});
-    if (Has(curExceptMsgIds, id)) UnBlock();
-  }
-}
-
-// Whoever awaits a reply goes on without it, unless the player is asked whether to try again.
-void SocketController::CheckBlockTimeout() {
-  constexpr double rememberedFor = 60;
-  const double now = TheClock().unscaledTime, latest = now - blockTimeout;
-  std::erase_if(givenUp, [=](const auto& each) { return each.first < now - rememberedFor; });
-  std::erase_if(outcomes, [&](const auto& each) {
-    const auto& [id, outcome] = each;
-    if (AskedAt(outcome) > latest || Has(unansweredIds, id) || Has(exceptMsgIds, id)) return false;
-    givenUp.emplace_back(now, QuestionOf(each).request);
-    return outcome->done = true;
-  });
-  if (!isBlock || !IsConnected() || blockTime > latest) return;
-  unanswered = lastPacket;
-  unansweredIds = exceptMsgIds;
-  UnBlock();
-  if (!onTimeoutDeal) return;
-  Log::Error("Request {} Timeout!!", lastPacket.Id());
-  onTimeoutDeal(lastPacket.Id());
+void SocketController::CheckTimeout() {
+  const Message unanswered = questions.GiveUp(IsConnected());
+  if (!unanswered || !onTimeoutDeal) return;
+  Log::Error("Request {} Timeout!!", unanswered.Id());
+  onTimeoutDeal(unanswered.Id());
 }
 
 SocketController::Report SocketController::ReportState() {
   if (!socketTool) return Report::Nothing;
   const SocketState before = std::exchange(socketState, socketTool->State());
   const Report report = socketState == before ? Report::Nothing : ToReport(socketState);
-  if (report != Report::Nothing) LoseConnection();
+  if (report != Report::Nothing) questions.LoseLine();
   if (report == Report::ServerClosed) Log::Warning("socket {} server closed", name);
   return report;
 }

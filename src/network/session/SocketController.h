@@ -1,20 +1,18 @@
 #pragma once
 #include "base/Callbacks.h"
-#include "network/session/Outcome.h"
+#include "network/session/Questions.h"
 #include "network/transport/SocketTool.h"
 #include "protocol/system.h"
 
 enum class SocketTimeoutLevel { Low, Normal };  // in battles; otherwise
 
-// The game's side of the connection: who handles which message, who awaits which reply, and the one request that holds
-// the player back.
+// The game's side of the connection, and who handles which message.
 // Handlers may close it or begin another connection while it ticks.
 class SocketController {
  public:
   using Handler = Callback<void(const Message&)>;
   using SocketConnectCallback = Callback<void(int)>;  // 0 connected, 1 closed, 2 failed
   enum class Report { Nothing, Lost, Unreadable, ConnectFailed, ServerClosed };
-  static constexpr double blockTimeout = 15;
 
   explicit SocketController(std::string name) : name(std::move(name)) {}
   const std::string& Name() const { return name; }
@@ -27,13 +25,11 @@ class SocketController {
 
   void Send(const Message& message);
   void SendFirst(const Message& message);  // before all that wait
-  // Holds the player back until that reply, instead of any other. Its outcome comes also when the player goes on
-  // before.
+  // Both hold the player back (Questions.h).
   std::shared_ptr<const Outcome> Send(Message message, int exceptMsgId);
-  // Refused while a reply is waited for. Any message but a system message or a heartbeat ends it.
   bool Send(Message message, const std::vector<int>& exceptMsgIds);
-  bool ReSend();                          // what the last time-out gave up, unless its reply has come since
-  void OnReceivePackageResponse(int id);  // for whatever stands in for the reply
+  bool ReSend();  // what was given up last
+  void OnReceivePackageResponse(int id) { questions.StandIn(id); }
   void SetUnBlockAction(std::function<void()> unBlock, std::function<void(int id)> timeOutDeal);
 
   void RegistMsgListener(int id, Handler handler) { msgHandle[id].Add(std::move(handler)); }
@@ -62,20 +58,12 @@ class SocketController {
   };
 
   void MakeTool();
-  void Block(Message message, std::vector<int> replyIds);
-  void UnBlock();
-  void CountResponse(int id);
-  void EndOutcomes(int replyId, const Message& reply);
-  void EndRefused(int replyId);
-  bool IsLate(const Message& reply) const;
-  void ForgetUnanswered();
-  void LoseConnection();
   bool IsSilent() const;
   void OnConnected();
   void HandlePacket();
   void Handle(const NetPacket& packet);
   void HandleError(const msg::ErrorMessage& error);
-  void CheckBlockTimeout();
+  void CheckTimeout();
   Report ReportState();
 
   const std::string name;
@@ -86,13 +74,7 @@ class SocketController {
   std::string lastConnectIp;
   int lastConnectPort = 0;
 
-  bool isBlock = false;
-  Message lastPacket, unanswered;
-  std::vector<int> exceptMsgIds, curExceptMsgIds, unansweredIds;
-  std::unordered_multimap<int, std::shared_ptr<Outcome>> outcomes;  // by the reply's id
-  std::vector<std::pair<double, Message>> givenUp;                  // requests without a reply, and since when
-  double blockTime = 0;
-  std::function<void()> onUnBlock;
+  Questions questions;
   std::function<void(int)> onTimeoutDeal;
 
   std::optional<double> lastFataErrorMsgReceiveTime;
