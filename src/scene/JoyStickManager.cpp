@@ -91,8 +91,8 @@ void JoyStickManager::CheckClickObj() {
   const Joystick* joystick = takesClicks ? module.JoystickComp() : nullptr;
   GameObj* object = joystick ? ObjectAt(joystick->LastPointerEventPosition()) : nullptr;
   if (!object) return;
-  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false,
-                             false);  // the player has something else in mind
+  // The player has something else in mind.
+  EventManager::TriggerEvent(CommonEvent::ON_STOP_TASK_AUTOMATION, false, false);
   NotifyClickObj(*object);
 }
 

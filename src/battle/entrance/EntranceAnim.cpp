@@ -47,13 +47,9 @@ void EntranceAnim::Update() {
 }
 
 void EntranceAnim::GoOnAfter(float seconds, void (EntranceAnim::*withBoss)()) {
-  if (passTime >= seconds) {
-    if (boss) {
-      (this->*withBoss)();
-    } else {
-      End();
-    }
-  }
+  if (passTime < seconds) return;
+  if (!boss) return End();
+  (this->*withBoss)();
 }
 
 void EntranceAnim::ShowBossCamera() {

@@ -1,6 +1,7 @@
 #include "features/ships/FightCDScript.h"
 
 #include "assets/AssetManager.h"
+#include "base/Clock.h"
 #include "tables/TableTextBlo.h"
 
 static Class<FightCDScript> fightCDScriptEntry{"FightCDScript"};
@@ -29,11 +30,12 @@ void FightCDScript::SetInfoText(EnumFightWho fightType) {
 }
 
 Routine FightCDScript::StartCD(int cdTime, Callback<void()> cdOver) {
-  for (;; --cdTime) {
-    timeText = fmt::format("{}S", cdTime);
-    if (cdTime < 1) break;
+  const double begin = TheClock().time;
+  for (int past = 0; past < cdTime; past = static_cast<int>(TheClock().time - begin)) {
+    timeText = fmt::format("{}S", cdTime - past);
     co_await Seconds(1);
   }
+  timeText = "0S";
   cdOver();
 }
 

@@ -63,8 +63,8 @@ bool TaskManager::FinishTaskTarget(int taskId, int targetId) {
   TaskStrategyManager::PerformTaskTargetBeforeFinishedAction(taskId, targetId);
   target->MarkCommitting();
   if (target->manualFinish) return true;
-  target->lastCommitOperationTime =
-      std::numeric_limits<int64_t>::max();  // the talk before it lasts as long as it likes
+  // The talk before it lasts as long as it likes.
+  target->lastCommitOperationTime = std::numeric_limits<int64_t>::max();
   Enqueue([=] {
     if (TaskTargetLocal* asked = TaskData::Instance().GetTaskTarget(taskId, targetId)) asked->MarkCommitting();
     Tell(msg::CSFinishTaskTarget{taskId, targetId});

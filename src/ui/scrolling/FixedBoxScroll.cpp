@@ -8,13 +8,9 @@ static Class<FixedBoxScroll> fixedBoxScrollEntry{"FixedBoxScroll"};
 
 void FixedBoxScroll::OnFrame() {
   const bool isHeld = The<Input>().Held();
-  if (std::exchange(wasHeld, isHeld) != isHeld) {
-    if (isHeld) {
-      downPositionX = Place();
-    } else {
-      CalculatePosIndex();
-    }
-  }
+  if (isHeld && !wasHeld) downPositionX = Place();
+  if (!isHeld && wasHeld) CalculatePosIndex();
+  wasHeld = isHeld;
 
   constexpr float near = 5, fadeFrom = 170, fadeOver = 60;
   const float x = Place();

@@ -37,13 +37,9 @@ void NEWRoll::UpdateItem(Node& item, int index) {
 }
 
 void NEWRoll::OnDrag(PointerEvent& event) {
-  if (!isTweening) {
-    if (event.delta.x >= 0) {
-      TweenRight();
-    } else {
-      TweenLeft();
-    }
-  }
+  if (isTweening) return;
+  if (event.delta.x < 0) return TweenLeft();
+  TweenRight();
 }
 
 void NEWRoll::TweenRight() {

@@ -15,9 +15,8 @@ void KRAPKHero::SetData(const msg::KraPlaceBattleDisplayInfo& info, const std::s
 
 void KRAPKContent::Show(float seconds, Callback<void()> whenTimeIsUp) {
   UpdatePage();
-  time = seconds;
+  end = TheClock().unscaledTime + seconds;
   timeOutHandler = std::move(whenTimeIsUp);
-  startTimer = true;
   node.SetActive(true);
 }
 
@@ -33,12 +32,11 @@ void KRAPKContent::UpdatePage() {
 }
 
 void KRAPKContent::OnFrame() {
-  if (!startTimer) return;
-  btnTxt = T("SeaHangBeginBattle", static_cast<int>(time));
-  time -= TheClock().unscaledDelta;
-  if (time >= 0) return;
-  time = 0;
-  startTimer = false;
+  if (!end) return;
+  const double left = *end - TheClock().unscaledTime;
+  btnTxt = T("SeaHangBeginBattle", static_cast<int>(std::max(left, 0.0)));
+  if (left > 0) return;
+  end.reset();
   timeOutHandler();
 }
 

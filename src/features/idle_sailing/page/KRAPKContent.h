@@ -34,6 +34,5 @@ class KRAPKContent : public Component {
   Ui<Button> startBtn{this, "startBtn", &KRAPKContent::StartBattleImmediately};
   Ui<Text> btnTxt{this, "btnTxt"};
   Callback<void()> timeOutHandler;
-  float time = 0;
-  bool startTimer = false;
+  std::optional<double> end;
 };

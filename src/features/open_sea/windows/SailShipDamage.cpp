@@ -16,8 +16,9 @@ void SailShipDamage::DoOpen() {
 }
 
 Routine SailShipDamage::AwaitReturn() {
-  for (float left = static_cast<float>(TableConfig::kraPlayerReviveDelay) / 1000; left > 0; left -= TheClock().delta) {
-    remainTimeText = std::to_string(static_cast<int>(std::ceil(left)));
+  const double end = TheClock().time + TableConfig::kraPlayerReviveDelay / 1000.0;
+  while (TheClock().time < end) {
+    remainTimeText = std::to_string(static_cast<int>(std::ceil(end - TheClock().time)));
     co_await NextFrame();
   }
   remainTimeText = "0";

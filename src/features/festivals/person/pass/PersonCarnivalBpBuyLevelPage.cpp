@@ -41,11 +41,8 @@ void PersonCarnivalBpBuyLevelItem::Refresh(const TableCelebrationPersonPassPay& 
 void PersonCarnivalBpBuyLevelItem::OnClickBuy() {
   if (cost.num > 0 && !CommonMethod::IsCostEnough(cost)) return Tip(T("itemNotEngough"));
   const msg::CSBuyCelebrationPersonPassLev request{.id = id};
-  if (cost.num > 0) {
-    Ask(request);
-  } else {
-    Tell(request);
-  }  // what money buys comes when it has been paid
+  if (cost.num <= 0) return Tell(request);  // what money buys comes when it has been paid
+  Ask(request);
 }
 
 void PersonCarnivalBpBuyLevelPage::DoOpen() {
