@@ -5,6 +5,7 @@
 #include "engine/looks/Shader.h"
 #include "engine/templates/Class.h"
 #include "render/lighting/SceneSHLight.h"
+#include "render/tools/HandOver.h"
 #include "story/dialogs/DialogHelper.h"
 #include "ui/pages/Page.h"
 #include "ui/pages/PageManager.h"
@@ -62,7 +63,7 @@ bool SceneCharactorLight::NeedCustomColor() {
   return below.PageType() == PageType::Cover ? !below.node.Name().contains("TeamPage") : below.ShowScene();
 }
 
-void SceneCharactorLight::OnEnable() {
+void SceneCharactorLight::TakeOver() {
   UpdateKeyWord();
   UpdateProperty();
 }
@@ -70,8 +71,7 @@ void SceneCharactorLight::OnEnable() {
 void SceneCharactorLight::OnDisable() {
   DisableColor();
   UpdateKeyWord();
-  for (auto* other : FindAll<SceneCharactorLight>())  // of the scene that a page had covered
-    if (other != this && other->IsActive()) other->OnEnable();
+  HandOver(*this);
 }
 
 void SceneCharactorLight::OnLateFrame() {

@@ -22,7 +22,8 @@ class SceneCharactorLight : public Component {
   static void DisableCurrentSceneMixedLight();
   static void EnableCurrentSceneMixedLight();
 
-  void OnEnable() override;
+  void TakeOver();
+  void OnEnable() override { TakeOver(); }
   void OnDisable() override;
   void OnLateFrame() override;
 };

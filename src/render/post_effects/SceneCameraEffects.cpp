@@ -2,6 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/templates/Class.h"
+#include "render/tools/HandOver.h"
 
 static Class<SceneCameraEffects> sceneCameraEffectsEntry{"SceneCameraEffects"};
 static Class<CameraEffectSwitch> cameraEffectSwitchEntry{"CameraEffectSwitch"};
@@ -68,7 +69,7 @@ void SceneCameraEffects::MoveSwitchTo(Camera* camera) {
   if (camera && activeAsset && !effectSwitch) effectSwitch = &camera->node.GetOrAdd<CameraEffectSwitch>();
 }
 
-void SceneCameraEffects::OnEnable() {
+void SceneCameraEffects::TakeOver() {
   instance = this;
   if (!activeAsset) activeAsset = GetAsset(0);
   MoveSwitchTo(MainCamera());
@@ -81,6 +82,5 @@ void SceneCameraEffects::OnFrame() {
 void SceneCameraEffects::OnDisable() {
   if (instance == this) instance = nullptr;
   MoveSwitchTo(nullptr);
-  for (auto* other : FindAll<SceneCameraEffects>())  // of the scene that a page had covered
-    if (other != this && other->IsActive()) other->OnEnable();
+  HandOver(*this);
 }

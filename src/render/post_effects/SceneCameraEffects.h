@@ -28,7 +28,8 @@ class SceneCameraEffects : public Component {
   void SetLastAsActiveAsset();
   void CameraEffectRender(RenderTexture& source, RenderTexture& destination);
 
-  void OnEnable() override;
+  void TakeOver();
+  void OnEnable() override { TakeOver(); }
   void OnFrame() override;
   void OnDisable() override;
 

@@ -9,12 +9,8 @@ static Class<CommonIconCD> commonIconCDEntry{"CommonIconCD"};
 
 constexpr float flashSeconds = 0.5f;
 
-float CommonIconCD::TimeLeft() const {
-  return static_cast<float>(readyAt - ServerTimerTool::CurrentUTCJavaTime()) / 1000;
-}
-
 void CommonIconCD::ResetData() {
-  allTime = waitTime = 0;
+  time = allTime = waitTime = 0;
   phase = Phase::Idle;
 }
 
@@ -30,8 +26,7 @@ void CommonIconCD::SetCDEffectStyle(const BagCell& cell, Callback<void()> onRead
   SetMaskStyle(false);
   callback = std::move(onReady);
   if (!cell.isFill) return;
-  readyAt = cell.item->cdTime;
-  const float time = TimeLeft();
+  time = static_cast<float>(cell.item->cdTime - ServerTimerTool::CurrentUTCJavaTime()) / 1000;
   if (time <= 0) return;
   allTime = std::max(cell.cellInfo->itemUseCDTime, time);
   phase = Phase::Sweeping;
@@ -48,7 +43,10 @@ void CommonIconCD::OnFrame() {
 }
 
 void CommonIconCD::Sweep() {
-  if (const float time = TimeLeft(); time > 0) return image->SetFill(time / allTime);
+  if (time > 0) {
+    time -= TheClock().delta;
+    return image->SetFill(time / allTime);
+  }
   phase = Phase::Flashing;
   effect->SetActive(true);
   std::exchange(callback, {})();
