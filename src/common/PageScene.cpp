@@ -7,7 +7,7 @@
 #include "render/lighting/SceneCharactorLight.h"
 #include "render/lighting/SceneSHLight.h"
 #include "scene/SceneManager.h"
-#include "startup/loading/LoadingPanel.h"
+#include "startup/loading/Curtain.h"
 #include "ui/pages/QXPage.h"
 
 static void ShowScene(const std::string& name, bool isShown) {
@@ -15,38 +15,29 @@ static void ShowScene(const std::string& name, bool isShown) {
   for (Node* root : scene ? std::vector(scene->Roots()) : std::vector<Node*>()) root->SetActive(isShown);
 }
 
-static Hold ShowLoadingScreen() {
-  auto* loading = LoadingPanel::Instance();
-  if (!loading) return {};
-  loading->ShowLoading("", true, 3);
-  return {loading, [panel = Handle(loading)](void*) {
-            if (panel) panel->HideLoading();
-          }};
-}
-
-void PageScene::Enter(QXPage& owner, Callback<void()> then, Curtain falls) {
+void PageScene::Enter(QXPage& owner, Callback<void()> then, CurtainFall falls) {
   shownBy = owner.Name();
   EventManager::TriggerEvent(CommonEvent::On_ScenePageOpen, shownBy);
   opening = owner.Run(Open(owner, std::move(then), falls));
 }
 
-Routine PageScene::Open(Handle<QXPage> page, Callback<void()> then, Curtain falls) {
-  const Hold curtain = falls == Curtain::Sweep ? LowerCurtain() : ShowLoadingScreen();
+Routine PageScene::Open(Handle<QXPage> page, Callback<void()> then, CurtainFall falls) {
+  const Hold curtain = LowerCurtain(falls);
   co_await Seconds(0.5f);  // until it has fallen
   co_await Until([] { return !AssetManager::Instance().IsLoadingScene(); });
   co_await Frames(3);  // in which an earlier visit's scene goes that came too late
   world[0] = Find("/" + ActiveScene().name);
   fog = TheSurroundings().fog;
-  const auto arrived = std::make_shared<std::optional<bool>>();
+  arrival = std::make_shared<std::optional<bool>>();
   AssetManager::Instance().Run(AssetManager::Instance().LoadSceneAsync(
-      path, true, [name = Name(), awaited = std::weak_ptr(arrived)](const std::string&, bool succeeded) {
+      path, true, [name = Name(), awaited = std::weak_ptr(arrival)](const std::string&, bool succeeded) {
         const auto arrived = awaited.lock();
         if (!arrived) return void(AssetManager::Instance().UnloadScene(name));  // the player has left meanwhile
         *arrived = succeeded;
         if (!PageManager::Instance().IsShowUI()) ShowScene(name, false);  // a talk goes on
       }));
-  co_await Until([&] { return arrived->has_value(); });
-  if (!**arrived) co_return page->Close();
+  co_await Until([this] { return arrival->has_value(); });
+  if (!**arrival) co_return page->Close();
   ShowScene(Name(), true);
   HideWorld();
   then();
@@ -78,9 +69,9 @@ void PageScene::Leave() {
   if (!IsEntered()) return;
   opening.Stop();
   EventManager::TriggerEvent(CommonEvent::On_ScenePageClose, std::exchange(shownBy, {}));
-  if (!std::exchange(isThere, false)) return;
-  ShowWorld();
-  AssetManager::Instance().UnloadScene(Name());
+  if (std::exchange(isThere, false)) ShowWorld();
+  const auto arrived = std::exchange(arrival, nullptr);  // what comes later is unloaded then
+  if (arrived && arrived->value_or(false)) AssetManager::Instance().UnloadScene(Name());
 }
 
 Node* PageScene::Part(std::string_view below) const {

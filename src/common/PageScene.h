@@ -5,6 +5,7 @@
 #include "engine/routines/Routine.h"
 
 class QXPage;
+enum class CurtainFall;
 
 // A scene of its own that a page shows in place of the world. The world goes when that scene has come, with its lights,
 // its fog and its camera; all of it is back with Leave(), also where that comes while the scene is still loading. Where
@@ -17,8 +18,7 @@ class PageScene {
  public:
   explicit PageScene(std::string path) : path(std::move(path)) {}
 
-  enum class Curtain { Sweep, LoadingScreen };
-  void Enter(QXPage& owner, Callback<void()> then, Curtain falls = Curtain::Sweep);
+  void Enter(QXPage& owner, Callback<void()> then, CurtainFall falls = {});
   void Leave();
 
   bool IsEntered() const { return !shownBy.empty(); }
@@ -29,12 +29,13 @@ class PageScene {
   std::string path;  // may change between two visits
 
  private:
-  Routine Open(Handle<QXPage> page, Callback<void()> then, Curtain falls);
+  Routine Open(Handle<QXPage> page, Callback<void()> then, CurtainFall falls);
   void HideWorld();
   void ShowWorld();
 
   std::string shownBy;  // the page; blank while nobody does
   Running opening;
+  std::shared_ptr<std::optional<bool>> arrival;  // whether the scene has come; without a value while it is on its way
   bool isThere = false;
   Hold camera;
   std::array<Handle<Node>, 2> world;  // the scene around the page, and the map in it

@@ -29,6 +29,9 @@
 #include "story/Events.h"
 #include "story/PlotManager.h"
 #include "story/scripting/Story.h"
+#include "ui/boxes/FallenWindow.h"
+#include "ui/boxes/MessageBoxWindow.h"
+#include "ui/boxes/ReadyFightWindow.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/Events.h"
 #include "ui/MessageBoxManager.h"
@@ -129,7 +132,13 @@ void SceneBase::ShowTownPage(bool show, bool useHideTween, bool immediately) {
 
 void SceneBase::HideUIEffect() { EventManager::TriggerEvent(CommonEvent::On_Hide_AllPlayingUIEffect); }
 
-// Questions lie above what is told, but belong to what sleeps below it.
+// Somebody else waits for the answer, and not for long.
+static bool CountsDown(const Node& box) {
+  const auto* question = box.Get<MessageBoxWindow>();
+  return question ? question->AnswersItself() : box.Get<ReadyFightWindow>() || box.Get<FallenWindow>();
+}
+
+// Questions lie above what is told. Those that count down stay there; the others belong to what sleeps below it.
 static void ShowQuestions(bool isShown) {
   struct Hidden {
     std::vector<Handle<Node>> boxes;
@@ -140,7 +149,7 @@ static void ShowQuestions(bool isShown) {
   }
   const Node* boxes = isShown ? nullptr : MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
   for (Node* box : boxes ? std::vector(boxes->Children()) : std::vector<Node*>()) {
-    if (!box->Active()) continue;
+    if (!box->Active() || CountsDown(*box)) continue;
     box->SetActive(false);
     hidden.emplace_back(*box);
   }

@@ -3,12 +3,12 @@
 #include "kit/Play.h"
 
 namespace {
-// Holds that each call comes in its turn. What is hidden forgets all and must hear nothing of an old gesture.
+// Holds that each call comes in its turn, and that what is hidden hears the end of a press or a drag, but no click.
 struct Witness : Component {
   bool inside = false, down = false, dragging = false;
   int clicks = 0;
 
-  void OnDisable() override { inside = down = dragging = false; }
+  void OnDisable() override { inside = false; }
   void OnEnter(PointerEvent&) override { EXPECT_FALSE(std::exchange(inside, true)); }
   void OnExit(PointerEvent&) override { EXPECT_TRUE(std::exchange(inside, false)); }
   void OnDown(PointerEvent&) override {
@@ -16,7 +16,10 @@ struct Witness : Component {
     clicks = 0;
   }
   void OnUp(PointerEvent&) override { EXPECT_TRUE(std::exchange(down, false)); }
-  void OnClick(PointerEvent&) override { EXPECT_EQ(++clicks, 1); }
+  void OnClick(PointerEvent&) override {
+    EXPECT_TRUE(IsActive());
+    EXPECT_EQ(++clicks, 1);
+  }
 };
 struct DragWitness : Witness {
   void OnBeginDrag(PointerEvent&) override { EXPECT_FALSE(std::exchange(dragging, true)); }

@@ -98,6 +98,33 @@ TEST_F(InputTest, WhatIsCoveredMaskedOrGoneHearsNothing) {
   EXPECT_EQ(Take(), "xi xd ");
 }
 
+TEST_F(InputTest, WhoeverIsHiddenWhileHeldHearsThatItIsOver) {
+  struct Dropped : Component {
+    void OnUp(PointerEvent& event) override { heard += event.brokenOff ? "broken " : "tapped "; }
+    void OnDrop(PointerEvent&) override { heard += "dropped "; }
+  };
+  Node& page = MakeNode("page", &canvas);
+  Node& held = Panel("held", {0, 0}, {100, 100}, &page);
+  held.Add<Dragger>();
+  held.Add<Dropped>();
+  Add(held, "h");
+  Panel("below", {0, 0}, {400, 400}).Add<Dropped>();
+  page.SetIndex(-1);
+  for (const bool isDragged : {false, true}) {
+    Down({640, 360});
+    if (isDragged) Move({660, 360});
+    page.SetActive(false);
+    Frames(1);
+    page.SetActive(true);
+    Up({660, 360});
+    EXPECT_EQ(Take(), isDragged ? "hi hd begin drag broken hu end hi " : "hi hd broken hu hi ");
+    Move({0, 0});
+    Take();
+  }
+  Press(held);
+  EXPECT_EQ(Take(), "hi hd tapped hu hc ");
+}
+
 TEST_F(InputTest, WidgetsReportOnlyChanges) {
   std::string log;
   auto& group = canvas.Add<ToggleGroup>();

@@ -39,6 +39,7 @@ class EveryPage : public InGame {
       EXPECT_TRUE(LogInAgain());  // so that both begin alike
       all(step);
     }
+    all(&PageVisit::HoldThroughTalks);
     for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);
   }
 

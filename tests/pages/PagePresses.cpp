@@ -177,6 +177,7 @@ void PageVisit::PressEverything() {
   mayComplain = false;
   Begin("as it opens again");
   if (Open()) Discover({}, routes);
+  NoteHoldable({});
   for (size_t presses = 0; presses < mostPresses && !routes.empty(); ++presses) {
     const Route route = std::move(routes.front());
     routes.pop_front();
@@ -192,6 +193,7 @@ void PageVisit::PressEverything() {
     if (PageManager::Exists()) PageManager::Instance().GetActivePages(open);
     for (const Page* other : open) opens.emplace(PageClassName(other->Name()));
     if (!Shown()) continue;  // what is asked now is another page's matter
+    NoteHoldable(route);
     CheckRequests();
     MessageBoxManager::Clear();
     const size_t faultsBefore = faults.size();

@@ -113,17 +113,6 @@ PageVisit::Offer PageVisit::OfferAfter(size_t press, bool hasTalk) {
   return offer;
 }
 
-// What earlier presses or other pages have done is forgotten.
-PageVisit::Offer PageVisit::PlayAnew(size_t press, bool hasTalk, int otherLuck) {
-  luck = otherLuck;
-  EXPECT_TRUE(test.LogInAgain());
-  isPatient = true;
-  Offer offer = OfferAfter(press, hasTalk);
-  isPatient = false;
-  luck = 0;
-  return offer;
-}
-
 void PageVisit::PressUndisturbed() {
   if (ClosesByTalk(page.name)) return;
   Begin("pressed once more");
@@ -143,20 +132,30 @@ void PageVisit::PressBetweenTalks() {
     const size_t known = faults.size();
     const Offer offer = OfferAfter(i, true);
     const bool isDoubtful = offer != undisturbed[i] && offer != OfferAfter(i, false);
-    const std::string difference = isDoubtful ? DifferenceByTalk(i) : "";
+    const std::string difference =
+        isDoubtful ? DifferenceByTalk([&](bool hasTalk) { return OfferAfter(i, hasTalk); }) : "";
     doubts += isDoubtful;
     faults.resize(known);  // what else is wrong was found without a talk
     if (!difference.empty()) Blame({"talk", name.substr(name.rfind('/') + 1), difference});
   }
 }
 
-// Other pages, earlier presses and luck make a difference, too. So it counts only where they can't be its cause. The
-// order lets a switch, which each press turns, stand once so and once so.
-std::string PageVisit::DifferenceByTalk(size_t press) {
+// Other pages, earlier presses and luck make a difference, too. So it counts only where they can't be its cause: all of
+// that is forgotten before. The order lets a switch, which each press turns, stand once so and once so.
+std::string PageVisit::DifferenceByTalk(const std::function<Offer(bool hasTalk)>& play) {
+  const auto playAnew = [&](bool hasTalk, int otherLuck) {
+    luck = otherLuck;
+    EXPECT_TRUE(test.LogInAgain());
+    isPatient = true;
+    Offer offer = play(hasTalk);
+    isPatient = false;
+    luck = 0;
+    return offer;
+  };
   constexpr int otherLuck = 1000;
-  const Offer disturbed = PlayAnew(press, true), quiet = PlayAnew(press, false);
+  const Offer disturbed = playAnew(true, 0), quiet = playAnew(false, 0);
   if (disturbed == quiet) return "";
-  const Offer quietAgain = PlayAnew(press, false, otherLuck), disturbedAgain = PlayAnew(press, true, otherLuck);
+  const Offer quietAgain = playAnew(false, otherLuck), disturbedAgain = playAnew(true, otherLuck);
   const std::string lost = Rest(Both(quiet, quietAgain), disturbed, disturbedAgain),
                     gained = Rest(Both(disturbed, disturbedAgain), quiet, quietAgain);
   if (lost.empty() && gained.empty()) return "";

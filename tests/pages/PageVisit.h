@@ -18,6 +18,7 @@ class PageVisit {
   void PressEverything();
   void PressUndisturbed();  // both after a new login
   void PressBetweenTalks();
+  void HoldThroughTalks();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
@@ -56,8 +57,10 @@ class PageVisit {
   Offer WhatIsSeen() const;
   Offer OfferNow();
   Offer OfferAfter(size_t press, bool hasTalk);
-  Offer PlayAnew(size_t press, bool hasTalk, int otherLuck = 0);
-  std::string DifferenceByTalk(size_t press);
+  std::string DifferenceByTalk(const std::function<Offer(bool hasTalk)>& play);
+  std::map<std::string, Vec2> HoldableNow() const;
+  void NoteHoldable(const Route& route);
+  Offer OfferAfterHold(const std::string& kind, bool isDragged, bool hasTalk);
   void Talk();
   void AwaitCalm();
 
@@ -93,9 +96,10 @@ class PageVisit {
   enum class Break { None, Silence, Talk } breaks = Break::None;  // each time while it is busy
   int homeScene;
   std::vector<std::string> faults;
-  std::set<std::string> blamed, opens;  // the latter by presses
-  std::vector<Target> known, offered;   // by presses; as it stands open with its replies
-  std::vector<Route> pressed;           // all that stays in this place
-  std::vector<Offer> undisturbed;       // as it opens, and after each of these
-  std::vector<Route> asking;            // those that make it send something; the empty one if it does as it opens
+  std::set<std::string> blamed, opens;    // the latter by presses
+  std::vector<Target> known, offered;     // by presses; as it stands open with its replies
+  std::vector<Route> pressed;             // all that stays in this place
+  std::vector<Offer> undisturbed;         // as it opens, and after each of these
+  std::map<std::string, Route> holdable;  // and the presses that bring it up
+  std::vector<Route> asking;              // those that make it send something; the empty one if it does as it opens
 };

@@ -90,6 +90,23 @@ TEST_F(Carousel, ADragEndsOnTheNearestCard) {
   EXPECT_EQ(Chosen(view), std::vector{1});
 }
 
+TEST_F(Carousel, ADragThatIsCutShortHoldsNoCardBack) {
+  auto& pages = PageManager::Instance();
+  const std::function<void()> cuts[] = {[&] { pages.HideUI(), Frames(2), pages.ShowUI(); }, [&] { Open(4); }};
+  for (const auto& cut : cuts) {
+    auto& view = Open(4);
+    const Vec2 from = CenterOf(view.GetCurEnhanceItem()->node);
+    Down(from);
+    Move(from + Vec2{30, 0});
+    cut();
+    Up(from + Vec2{30, 0});
+    Advance(0.5);
+    Press(*view.Items()[1]);
+    Advance(0.5);
+    EXPECT_EQ(Chosen(view), std::vector{1});
+  }
+}
+
 TEST_F(Carousel, ItsTuningAidsNameTheCardsAndDrawTheTrack) {
   Node& bench = MakeNode("bench", &Open(0).node);
   auto& view = MakeNode("scrollView", &bench).Add<EnhanceScrollView>();

@@ -31,8 +31,11 @@ Operation CallOf(Call call) {
   }
 }
 
+// Whoever was pressed or dragged hears that it is over, also where they are hidden by then or only sleep.
+bool IsEnd(Call call) { return call == Call::OnUp || call == Call::OnEndDrag; }
+
 bool Receives(const Component& component, Call call) {
-  return component.Class().Overrides(call) && component.IsActive();
+  return component.Class().Overrides(call) && (IsEnd(call) ? component.Enabled() : component.IsActive());
 }
 }
 

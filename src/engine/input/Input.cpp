@@ -158,8 +158,16 @@ void Input::LetGo(Gesture& gesture) {
   const auto hidden = [](const Handle<Node>& node) { return !node || !node->ActiveInTree(); };
   std::erase_if(gesture.hovered, hidden);
   if (hidden(gesture.hit)) gesture.hit = nullptr;
-  if (hidden(gesture.event.pressTarget)) gesture.event.pressTarget = nullptr;
-  if (hidden(gesture.event.dragTarget)) gesture.event.dragTarget = nullptr;
+  PointerEvent& event = gesture.event;
+  event.brokenOff = true;
+  if (hidden(event.pressTarget)) Tell(std::exchange(event.pressTarget, nullptr), Call::OnUp, event);
+  if (hidden(event.dragTarget)) EndDrag(event);
+  event.brokenOff = false;
+}
+
+void Input::EndDrag(PointerEvent& event) {
+  const Handle<Node> dragged = std::exchange(event.dragTarget, nullptr);
+  if (std::exchange(event.dragging, false)) Tell(dragged, Call::OnEndDrag, event);
 }
 
 void Input::Press(Gesture& gesture) {
@@ -197,8 +205,10 @@ void Input::Drag(Gesture& gesture) {
 
 void Input::Release(Gesture& gesture, bool cancelled) {
   if (!std::exchange(gesture.down, false)) return;
+  LetGo(gesture);
   PointerEvent& event = gesture.event;
-  const Handle<Node> target = event.pressTarget;
+  event.brokenOff = cancelled;
+  const Handle<Node> target = std::exchange(event.pressTarget, nullptr);
   Tell(target, Call::OnUp, event);
   if (!cancelled && gesture.mayClick && target && target->ActiveInTree()) {
     // What only hears clicks, like an icon, takes them also where it lies on a button, which is the one that was
@@ -206,11 +216,9 @@ void Input::Release(Gesture& gesture, bool cancelled) {
     Node* clicked = FindReceiver(gesture.hit, Call::OnClick);
     if (clicked && clicked->IsBelow(*target)) Act(*clicked, Call::OnClick, event);
   }
-  if (std::exchange(event.dragging, false)) {
-    if (!cancelled) Deliver(gesture.hit, Call::OnDrop, event);
-    Tell(event.dragTarget, Call::OnEndDrag, event);
-  }
-  event.pressTarget = event.dragTarget = nullptr;
+  if (event.dragging && !cancelled) Deliver(gesture.hit, Call::OnDrop, event);
+  EndDrag(event);
+  event.brokenOff = false;
 }
 
 void Input::Track(int pointerId, Vec2 position, TouchPoint::Phase phase) {

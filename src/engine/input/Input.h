@@ -91,6 +91,7 @@ class Input {
   void Press(Gesture& gesture);
   void Drag(Gesture& gesture);
   void Release(Gesture& gesture, bool cancelled);
+  static void EndDrag(PointerEvent& event);
   void Track(int pointerId, Vec2 position, TouchPoint::Phase phase);
   void TellSelected(Call call, PointerEvent& event);
 

@@ -20,6 +20,7 @@ struct PointerEvent {
   Handle<Node> pressTarget, dragTarget;
   UiHit hit;
   bool dragging = false;
+  bool brokenOff = false;  // of OnUp and OnEndDrag: not by the player, so nothing was tapped and nothing dropped
   bool used = false;
   Vec2 move;  // of OnMove: the way that the arrow keys ask for
 };

@@ -4,7 +4,7 @@
 // What a talk, a plot or a story hides for a while sleeps: its routines and delayed calls wait, and go on once it is
 // seen again. What it is told to run meanwhile begins then. Whoever has something to end in `OnDisable` ends it all the
 // same, and begins it anew in `OnEnable`; others hear nothing. `static constexpr bool Sleeps` in a class says
-// otherwise.
+// otherwise. What a finger holds is let go (Input.cpp).
 class Sleep {
  public:
   Handle<Node> room;  // all below it sleep while it is off

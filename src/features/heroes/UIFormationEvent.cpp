@@ -17,6 +17,6 @@ void UIFormationEvent::OnBeginDrag(PointerEvent&) {
 void UIFormationEvent::OnDrag(PointerEvent& event) {
   Tell(node, [&](UIFormationPage& page, UIFormationScrollCell& cell) { page.DragIteming(cell, event); });
 }
-void UIFormationEvent::OnEndDrag(PointerEvent&) {
-  Tell(node, [](UIFormationPage& page, UIFormationScrollCell& cell) { page.DragItemEnd(cell); });
+void UIFormationEvent::OnEndDrag(PointerEvent& event) {
+  Tell(node, [&](UIFormationPage& page, UIFormationScrollCell& cell) { page.DragItemEnd(cell, event); });
 }

@@ -54,7 +54,7 @@ class UIFormationPage : public QXPage {
   void SlideIn();
   void DragItemBegin(UIFormationScrollCell& cell);
   void DragIteming(UIFormationScrollCell& cell, const PointerEvent& event);
-  void DragItemEnd(UIFormationScrollCell& cell);
+  void DragItemEnd(UIFormationScrollCell& cell, const PointerEvent& event);
 
   // The hero in the middle.
   void SetHeroModel(std::shared_ptr<HeroData> hero, std::string_view aniType = "_town");

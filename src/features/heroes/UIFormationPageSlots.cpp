@@ -248,12 +248,13 @@ void UIFormationPage::DragIteming(UIFormationScrollCell& cell, const PointerEven
   cell.node.SetPosition(place);
 }
 
-void UIFormationPage::DragItemEnd(UIFormationScrollCell& cell) {
+void UIFormationPage::DragItemEnd(UIFormationScrollCell& cell, const PointerEvent& event) {
   if (std::exchange(dragged, nullptr) != &cell) return;
   constexpr float reach = 50;
   const auto heightOf = [&](const UIFormationScrollCell& each) { return group->ToLocal(each.node.Position()).y; };
   const float height = heightOf(cell);
   cell.node.rect->SetAnchored({});
+  if (event.brokenOff) return;
   for (const UIFormationScrollCell* target : soltArrays) {
     if (target == &cell || !target->IsFilled() || std::abs(heightOf(*target) - height) > reach) continue;
     return SendChangeFormation(cell.SlotIndex(), target->SlotIndex());

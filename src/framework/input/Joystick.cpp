@@ -46,6 +46,7 @@ void Joystick::OnDown(PointerEvent& event) {
   if (!CanActiveJoystick()) return;
   LookThroughCamera();
   isTouched = true;
+  isMoved = false;
   lastPosition = event.position;
   touchedAxis = GetJoyStickAxis(event);
   OnJoystickMoveStart()(*this);
@@ -79,10 +80,9 @@ void Joystick::OnUp(PointerEvent& event) {
   LetGo();
   OnJoystickMoveEnd()(*this);
   SetActiveEx(joystick, false);
-  if (!std::exchange(isMoved, false)) {
-    CheckClickObj()();
-    CheckClickSTObj()();
-  }
+  if (std::exchange(isMoved, false) || event.brokenOff) return;
+  CheckClickObj()();
+  CheckClickSTObj()();
 }
 
 void Joystick::ResetJoystick() {

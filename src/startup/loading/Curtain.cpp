@@ -3,28 +3,21 @@
 #include "startup/loading/LoadingPanel.h"
 #include "startup/loading/MakeWay.h"
 
-namespace {
-struct Lowered {
-  std::vector<std::weak_ptr<Hold>> curtains;
-};
+static Hold ShowLoadingScreen(LoadingPanel& panel) {
+  panel.ShowLoading();
+  return {&panel, [shown = Handle(panel)](void*) {
+            if (shown) shown->HideLoading();
+          }};
 }
 
 Hold LowerCurtain(CurtainFall falls) {
   auto* panel = LoadingPanel::Instance();
   if (!panel) return nullptr;
-  auto& lowered = The<Lowered>().curtains;
-  std::erase_if(lowered, [](const auto& curtain) { return curtain.expired(); });
-  const auto curtain = std::make_shared<Hold>(panel->LowerCurtain(falls));
-  lowered.push_back(curtain);
-  return curtain;
-}
-
-void MakeWay() {
-  for (const auto& lowered : std::exchange(The<Lowered>().curtains, {})) {
-    if (const auto curtain = lowered.lock()) curtain->reset();
-  }
-  auto* panel = LoadingPanel::Instance();
-  if (panel && panel->IsCloudMaskShow()) panel->HiedCloudMask();
+  const auto curtain = std::make_shared<Hold>(falls == CurtainFall::LoadingScreen ? ShowLoadingScreen(*panel)
+                                                                                  : panel->LowerCurtain(falls));
+  return Together({curtain, MakesWayBy([lowered = std::weak_ptr(curtain)] {
+                     if (const auto curtain = lowered.lock()) curtain->reset();
+                   })});
 }
 
 void LowerCurtainFor(float seconds, CurtainFall falls) {

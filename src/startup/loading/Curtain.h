@@ -5,7 +5,7 @@
 
 // The curtain that wipes over the screen and hangs there until the last hold on it ends:
 //   const Hold curtain = LowerCurtain();  co_await Seconds(0.4f);  ShowTheOther();
-enum class CurtainFall { Sweeps, AtOnce };
+enum class CurtainFall { Sweeps, AtOnce, LoadingScreen };  // the last one in its place
 [[nodiscard]] Hold LowerCurtain(CurtainFall falls = CurtainFall::Sweeps);
 void LowerCurtainFor(float seconds, CurtainFall falls = CurtainFall::Sweeps);  // also where the caller goes before
 

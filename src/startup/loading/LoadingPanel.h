@@ -5,6 +5,7 @@
 #include "startup/loading/CloudMask.h"
 #include "startup/loading/Curtain.h"
 #include "startup/loading/LoadingPicture.h"
+#include "startup/loading/MakeWay.h"
 
 // The one loading screen, and the short masks that cover a change of page or scene. Shows and hides take their turn in
 // action queues, so a show that comes while a hide waits cancels that hide.
@@ -82,6 +83,9 @@ class LoadingPanel : public Component {
     if (curtain.Wishes().empty() && IsSweepMarkShow()) HideSweepMask();  // else a loading screen is in its place
   }};
   Ui<CloudMask> clouds{this, "clouds"};
+  const Hold cloudsMakeWay = MakesWayBy([this] {
+    if (IsCloudMaskShow()) HiedCloudMask();
+  });
   Ui<Node> blackFadeOut{this, "blackFadeOut"};
   Callback<void()> FinshHideCallBack;
 

@@ -1,5 +1,8 @@
 #pragma once
+#include "base/Hold.h"
 
-// Raises the curtains and parts the clouds that somebody has let fall for a page: what is told now hides the pages, and
-// who would raise them sleeps.
+// What is told hides the pages, and whoever would uncover the screen again sleeps with them. So who covers it for a
+// page says how that makes way, for as long as the hold lasts.
+[[nodiscard]] Hold MakesWayBy(std::function<void()> uncovering);
+
 void MakeWay();

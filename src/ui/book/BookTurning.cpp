@@ -103,7 +103,7 @@ void BookStandLone::ReleasePage() {
   if (turn != Turn::Held) return;
   const Vec2 from = mode == RightToLeft ? ebr : ebl, to = mode == RightToLeft ? ebl : ebr;
   turn = Length(c - from) < Length(c - to) ? Turn::FallingBack : Turn::Completing;
-  if (IsActive()) glide = Run(TweenTo(turn == Turn::Completing ? to : from));
+  glide = Run(TweenTo(turn == Turn::Completing ? to : from));
 }
 
 Routine BookStandLone::TweenTo(Vec2 to) {

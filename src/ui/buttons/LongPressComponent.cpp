@@ -31,7 +31,7 @@ bool LongPressComponent::HasScrolled() {
 }
 
 void LongPressComponent::OnUp(PointerEvent& event) {
-  const bool isTap = isClick && !isInvokedLongPress && Distance(event.position, pointerDownPos) < 1;
+  const bool isTap = isClick && !isInvokedLongPress && !event.brokenOff && Distance(event.position, pointerDownPos) < 1;
   Forget();
   if (const auto running = SingleClick; isTap) running();
 }

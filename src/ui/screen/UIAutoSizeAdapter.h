@@ -9,6 +9,7 @@ struct UIAutoSizeAdapterSetting {
 // Lies where the rectangle prepared for the shape of the screen lies.
 class UIAutoSizeAdapter : public Component {
  public:
+  static constexpr bool Sleeps = false;  // the screen may have another shape when it is seen again
   void PerformAutoSize();
   void CopyRectTransformSettings(const Rect* reference);
 

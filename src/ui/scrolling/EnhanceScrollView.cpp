@@ -83,6 +83,7 @@ void EnhanceScrollView::Close() {
   }
   listSortedItems.clear();
   curCenterItem = preCenterItem = nullptr;
+  isDragged = false;  // it was one of these
 }
 
 void EnhanceScrollView::SetRValue(float r, float R) {

@@ -53,7 +53,8 @@ void ScrollPannelExEx::OnDown(PointerEvent&) { isTap = !moving; }
 
 void ScrollPannelExEx::OnUp(PointerEvent& event) {
   const bool stayed = !event.dragging || Length(event.position - event.pressPosition) < 0.1f;
-  if (std::exchange(isTap, false) && stayed && curIndex < Count() && items[curIndex]) items[curIndex]->OnClick();
+  if (std::exchange(isTap, false) && stayed && !event.brokenOff && curIndex < Count() && items[curIndex])
+    items[curIndex]->OnClick();
 }
 
 void ScrollPannelExEx::OnBeginDrag(PointerEvent&) {

@@ -27,7 +27,7 @@ void ScreenClickEffect::OnDown(PointerEvent& event) {
 }
 
 void ScreenClickEffect::OnUp(PointerEvent& event) {
-  if (onClickAction && Distance(event.position, lastClickPos) < 0.3f) onClickAction();
+  if (onClickAction && !event.brokenOff && Distance(event.position, lastClickPos) < 0.3f) onClickAction();
 }
 
 template ClassInfo& ClassInfo::Of<GuideHandController>();

@@ -2,9 +2,11 @@
 
 #include "battle/flow/BattleViewCtrl.h"
 #include "data/player/PlayerRoleData.h"
+#include "engine/scenes/Scenes.h"
 #include "features/idle_sailing/KRAHangUpDataManager.h"
 #include "features/idle_sailing/ships/SeaHangSea.h"
 #include "framework/effects/CommonEffectManager.h"
+#include "framework/events/EventManager.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
@@ -13,6 +15,8 @@
 #include "scene/JoyStickManager.h"
 #include "scene/movers/ShellFlight.h"
 #include "scene/objects/GameNpcManager.h"
+#include "startup/loading/LoadingPanel.h"
+#include "story/Events.h"
 #include "ui/pages/PageManager.h"
 
 // Idle sailing from the harbour on, by presses.
@@ -118,13 +122,28 @@ TEST_F(IdleSailing, ARefusalOnTheWayGivesTheControlsBack) {
   EXPECT_EQ(Fleets().tollgateId, 102) << "what was passed is behind them";
 }
 
+TEST_F(IdleSailing, AStoryIsSeenThoughTheFleetsAreJustBackFromAFight) {
+  Fleets().sweepShowAnim = false;
+  OpenPage("SeaHangPage");
+  Advance(0.4);
+  EXPECT_TRUE(LoadingPanel::Instance()->isShowingLoadingUI());
+  EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
+  Advance(1);
+  EXPECT_FALSE(LoadingPanel::Instance()->isShowingLoadingUI());
+  EventManager::TriggerEvent(CommonEvent::On_DialogShowTownPage);
+  EXPECT_TRUE(Until([] { return FindShown("SeaHangPage/exploreBtn") != nullptr; }, 20));
+}
+
 TEST_F(IdleSailing, APageThatClosesWhileItsSeaIsLoadingLeavesTheHarbourAsItWas) {
-  for (const double after : {0.1, 0.5, 0.6}) {
+  const auto hasCome = [] { return FindScene("idle_sea") != nullptr; };
+  const std::function<void()> waits[] = {[&] { Advance(0.1); }, [&] { Advance(0.5); }, [&] { Advance(0.6); },
+                                         [&] { EXPECT_TRUE(Until(hasCome)); }};
+  for (const auto& wait : waits) {
     OpenPage("SeaHangPage");
-    Advance(after);
+    wait();
     PageManager::Instance().ClosePage("SeaHangPage");
     Advance(3);
-    EXPECT_FALSE(Find("/idle_sea"));
+    EXPECT_FALSE(hasCome());
     EXPECT_TRUE(FindShown("TownPage"));
     EXPECT_TRUE(Find("/harbour")->Active());
   }

@@ -12,6 +12,7 @@
 #include "network/Talk.h"
 #include "protocol/raid.h"
 #include "protocol/scene.h"
+#include "protocol/team.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
@@ -77,6 +78,19 @@ TEST_F(TeamInTown, IsFoundFilledAndLedThroughTheWorldIntoAFight) {
   TeamTools::CheckTargetTypeBeforeEnterFight(1, "Salt and amber",
                                              [] { Ask(msg::CSRaidEnterFight{.sweepEpisode = 101}); });
   EXPECT_TRUE(Soon([] { return BattleViewManager::enabled(); }, 20));
+}
+
+TEST_F(TeamInTown, IsOfferedToWhoeverIsTalkingJustNow) {
+  constexpr int lookoutsTalk = 1001081;
+  const auto leader = sample::Other(3);
+  game.Push(msg::SCReceiveTeamInvited{leader.playerId, leader.nickName, 103});
+  ASSERT_TRUE(Soon([] { return FindShown("TeamRequestMessageBoxWindow") != nullptr; }));
+  game.Push(msg::SCDialogInteraction{.nextDialogId = lookoutsTalk});
+  ASSERT_TRUE(Soon([] { return !PageManager::Instance().IsShowUI(); }));
+  Advance(1);
+  Tap("TeamRequestMessageBoxWindow/Btns/BtnOK");
+  const auto* answer = game.Last<msg::CSReplyInviteTeam>();
+  EXPECT_TRUE(answer && answer->result == TeamMsg::ApplyResult::Accept);
 }
 
 TEST_F(TeamInTown, SeesTheWayToItsTarget) {

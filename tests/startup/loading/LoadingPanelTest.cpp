@@ -117,6 +117,23 @@ TEST_F(Loading, AForgottenMaskRisesByItself) {
   }
 }
 
+TEST_F(Loading, WhatCoversThePagesMakesWayForWhatIsTold) {
+  GivenRows(tableCommonEffectDao,
+            {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});
+  Hold cover;
+  std::vector<std::function<void()>> covers{[this] { panel->ShowCloudMask(); }};
+  for (const auto falls : {CurtainFall::Sweeps, CurtainFall::AtOnce, CurtainFall::LoadingScreen})
+    covers.push_back([&cover, falls] { cover = LowerCurtain(falls); });
+  const auto isCovered = [this] { return HoldsThePlayerBack() || panel->isShowingLoadingUI(); };
+  for (const auto& fall : covers) {
+    fall();
+    EXPECT_TRUE(Until(isCovered));
+    MakeWay();
+    Advance(0.5);
+    EXPECT_FALSE(isCovered());
+  }
+}
+
 TEST_F(Loading, CloudsTellOnceThatTheyHaveParted) {
   GivenRows(tableCommonEffectDao,
             {{.effectId = 5053, .resourceUrl = "gather"}, {.effectId = 5054, .resourceUrl = "part"}});

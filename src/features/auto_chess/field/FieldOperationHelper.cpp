@@ -118,10 +118,10 @@ void FieldOperationHelper::ShowPreview(GridUnit* grid) {
 }
 
 // What was dropped on a cell stays there until the server has answered.
-void FieldOperationHelper::OnPointerUp(const PointerEvent&) {
+void FieldOperationHelper::OnPointerUp(const PointerEvent& event) {
   AutoChessManager::Ins().SetSqureEffect(false);
   if (!std::exchange(isClickDown, false)) return;
-  GridUnit* const cell = ClickGameFieldUnit();
+  GridUnit* const cell = event.brokenOff ? nullptr : ClickGameFieldUnit();
   if (cell == startHitUnit || !Standable(cell)) ResetPreviewControlData();
   PushOpretion(ClickUpUnitMsg{startHitUnit, cell});
 }

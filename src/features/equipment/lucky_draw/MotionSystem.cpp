@@ -84,6 +84,7 @@ void MotionSystem::RandomPlayAction() {
 }
 
 void MotionSystem::OnUp(PointerEvent& event) {
+  if (event.brokenOff) return;
   const auto* page = node.GetAbove<Page>();
   if (Distance(event.position, event.pressPosition) < 0.3f) RandomPlayAction();
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_xiuxian_dianji, page ? &page->node : &node,

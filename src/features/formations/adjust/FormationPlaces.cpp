@@ -54,7 +54,7 @@ void FormationPlaces::Drag(FormationAdjustCell& cell, const PointerEvent& event)
 
 void FormationPlaces::EndDrag(FormationAdjustCell& cell, const PointerEvent& event) {
   if (dragged != &cell) return;
-  FormationAdjustCell* under = CellUnder(event);
+  FormationAdjustCell* under = event.brokenOff ? nullptr : CellUnder(event);
   dragged = target = nullptr;
   lineItem.SetActive(false);
   if (under) Exchange(cell, *under);

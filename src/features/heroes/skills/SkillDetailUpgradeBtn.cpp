@@ -1,6 +1,7 @@
 #include "features/heroes/skills/SkillDetailUpgradeBtn.h"
 
 #include "base/Clock.h"
+#include "engine/input/PointerEvent.h"
 
 static Class<SkillDetailUpgradeBtn> skillDetailUpgradeBtnEntry{"SkillDetailUpgradeBtn"};
 
@@ -9,9 +10,9 @@ void SkillDetailUpgradeBtn::OnDown(PointerEvent&) {
   pressPassTime = 0;
 }
 
-void SkillDetailUpgradeBtn::OnUp(PointerEvent&) {
+void SkillDetailUpgradeBtn::OnUp(PointerEvent& event) {
   constexpr float secondsOfRest = 0.8f;
-  if (!std::exchange(isPress, false) || isInClickCd) return;
+  if (!std::exchange(isPress, false) || isInClickCd || event.brokenOff) return;
   isInClickCd = true;
   CallLater(secondsOfRest, {this, &SkillDetailUpgradeBtn::EndClickCd});
   onUpgrade.Fire();

@@ -26,7 +26,7 @@ void SkillDragPanel::Move(const PointerEvent& event) {
 void SkillDragPanel::CheckEndDrag(const PointerEvent& event, bool isCanOff) {
   dragItem.SetActive(false);
   const auto skill = std::exchange(dragged, nullptr);
-  if (!skill) return;
+  if (!skill || event.brokenOff) return;
   if (!SwitchManager::Instance().GetSwitchStates("SkillOpenSwitch")) return Tip(T("SkillOpenSwitch"));
   for (size_t place = 0; place < solts.size(); ++place) {
     const Node& slot = solts[place].node;

@@ -12,8 +12,6 @@ class SkillDragPanel : public Component {
   void Move(const PointerEvent& event);
   void CheckEndDrag(const PointerEvent& event, bool isCanOff);
 
-  void OnDisable() override { dragged = nullptr; }
-
  private:
   static void OnSkillDragOn(const SkillData& skill, int place);
   static void OnSkillDragOff(const SkillData& skill);

@@ -8,7 +8,7 @@ static Class<UIFormationClick> uiFormationClickEntry{"UIFormationClick"};
 
 void UIFormationClick::OnUp(PointerEvent& event) {
   auto* page = node.GetAbove<UIFormationPage>();
-  if (!page) return;
+  if (!page || event.brokenOff) return;
   if (!event.dragging) {
     page->RandomPlayAnim();
     page->onClickEmpty();

@@ -32,8 +32,7 @@ void SeaHangPage::EnterSea() {
   if (map) scene.path = fmt::format("maps/{}", map->sceneResName);
   EventManager::TriggerEvent(CommonEvent::ON_SA_HANGUP_ENTER_HANGPAGE);
   const bool isAfterFight = !std::exchange(Voyage().sweepShowAnim, true);
-  scene.Enter(*this, {this, &SeaHangPage::OnSeaReady},
-              isAfterFight ? PageScene::Curtain::LoadingScreen : PageScene::Curtain::Sweep);
+  scene.Enter(*this, {this, &SeaHangPage::OnSeaReady}, isAfterFight ? CurtainFall::LoadingScreen : CurtainFall::Sweeps);
 }
 
 void SeaHangPage::OnSeaReady() {

@@ -5,6 +5,7 @@
 #include "data/items/BagCell.h"
 #include "data/items/BagData.h"
 #include "data/items/ItemLooks.h"
+#include "engine/input/PointerEvent.h"
 #include "features/automatic_play/Events.h"
 #include "features/bag/AutoHpManager.h"
 #include "features/bag/BagLogic.h"
@@ -39,7 +40,6 @@ void AutoHpButton::OnEnable() {
   On([this](const msg::SCRecoverHp&) { SCRevcoverHp(); });
   On(CommonEvent::ON_BAG_ITEM_USE, &AutoHpButton::OnHpItemUsed);
   On(CommonEvent::UPDATE_AUTOHP_ITEM, &AutoHpButton::UpdateHpItem);
-  isPointerDown = isLongClick = false;
   UpdateHpItem();
 }
 
@@ -103,11 +103,14 @@ void AutoHpButton::OnFrame() {
   if (left <= 0) autoHpMask.SetActive(false);
 }
 
-void AutoHpButton::OnClickPointerUp() {
-  constexpr int firstChapterWithShop = 7;
-  if (TownZoom::isInScaleMode()) return;
+void AutoHpButton::OnUp(PointerEvent& event) {
   isPointerDown = false;
-  if (std::exchange(isLongClick, false)) return;
+  const bool wasLong = std::exchange(isLongClick, false);
+  if (!wasLong && !event.brokenOff && !TownZoom::isInScaleMode()) OnTap();
+}
+
+void AutoHpButton::OnTap() {
+  constexpr int firstChapterWithShop = 7;
   if (CountOfChosen() > 0) {
     Run(UseOne());
     return;

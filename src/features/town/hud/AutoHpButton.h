@@ -20,13 +20,13 @@ class AutoHpButton : public Component {
   void SCRevcoverHp() { glow(false, 1); }
 
   void OnDown(PointerEvent&) override { OnClickPointerDown(); }
-  void OnUp(PointerEvent&) override { OnClickPointerUp(); }
+  void OnUp(PointerEvent& event) override;
   void OnFrame() override;
 
  private:
   void OnEnable() override;
   void OnClickPointerDown();
-  void OnClickPointerUp();
+  void OnTap();
   void SetAutoHpCD(const BagCell& cell);
   Routine UseOne();
 

@@ -76,7 +76,9 @@ void WCClickEventPanel::OnEndDrag(PointerEvent& event) {
 
 void WCClickEventPanel::DropHero(PointerEvent& event) const {
   auto& copy = WarChess();
-  if (mainPage()->OnEndDragSceneActor(event)) return copy.HeroLeaveTeam(dragHeroId, dragGridId);
+  const bool isOnStrip = mainPage()->OnEndDragSceneActor(event);
+  if (event.brokenOff) return copy.ResetSubstituteData();
+  if (isOnStrip) return copy.HeroLeaveTeam(dragHeroId, dragGridId);
   const WCBehaviourGrid* cell = SelectGridByPointer(event.position);
   if (!cell || !cell->gridLogic) return copy.ResetSubstituteData();
   copy.substituteData.targetGridId_A = cell->gridLogic->gridId;

@@ -39,14 +39,12 @@ void ACChessProbability::SetProbabilityData(int level) {
 }
 
 // To the foremost of those that lie below.
-void ACChessProbability::PassOn(Call call, PointerEvent& event) {
+Node* ACChessProbability::PassOn(Call call, PointerEvent& event) {
   for (const UiHit& hit : HitAll(event.position)) {
     Node* receiver = FindReceiver(hit.node, call);
-    if (receiver && receiver != &node && !receiver->IsBelow(node)) {
-      Deliver(receiver, call, event);
-      return;
-    }
+    if (receiver && receiver != &node && !receiver->IsBelow(node)) return Deliver(receiver, call, event);
   }
+  return nullptr;
 }
 
 void ACChessProbability::OnClick(PointerEvent& event) {
@@ -58,12 +56,10 @@ void ACChessProbability::OnClick(PointerEvent& event) {
 void ACChessProbability::OnDown(PointerEvent& event) {
   if (!IsBeside(event)) return;
   probRoot.SetActive(false);
-  PassOn(Call::OnDown, event);
+  pressedBelow = PassOn(Call::OnDown, event);
 }
 
-void ACChessProbability::OnUp(PointerEvent& event) {
-  if (IsBeside(event)) PassOn(Call::OnUp, event);
-}
+void ACChessProbability::OnUp(PointerEvent& event) { Deliver(std::exchange(pressedBelow, nullptr), Call::OnUp, event); }
 
 void ACChessProbability::OnDrag(PointerEvent& event) {
   if (IsBeside(event)) PassOn(Call::OnDrag, event);

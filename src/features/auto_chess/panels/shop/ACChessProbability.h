@@ -18,9 +18,10 @@ class ACChessProbability : public QXPage {
   void OnUp(PointerEvent& event) override;
   void OnDrag(PointerEvent& event) override;
   bool IsBeside(const PointerEvent& event) const { return event.hit.node.Get() == closeMask.Get(); }
-  void PassOn(Call call, PointerEvent& event);
+  Node* PassOn(Call call, PointerEvent& event);  // answers who got it
 
   Ui<Node> currentRoot{this, "currentRoot"}, nextRoot{this, "nextRoot"};
   UiList<Text> currentLevel{this, "currentLevel", 5}, nextLevel{this, "nextLevel", 5};
   Ui<Node> closeMask{this, "closeMask"}, probRoot{this, "probRoot"};
+  Handle<Node> pressedBelow;
 };

@@ -29,12 +29,12 @@ void DisposeDrag::Carry(PointerEvent& event) {
   targetItem = under;
 }
 
-void DisposeDrag::LetGo(PointerEvent&) {
+void DisposeDrag::LetGo(PointerEvent& event) {
   if (!page) return;
   const Handle<UFDisposePage> owner = std::exchange(page, nullptr);
   const Handle<DisposeItem> target = std::exchange(targetItem, nullptr);
   owner->LetGo();
-  if (target) owner->Exchange(Row(), *target);
+  if (target && !event.brokenOff) owner->Exchange(Row(), *target);
   EventManager::TriggerEvent(CommonEvent::UF_Dispose_DragedItem);
 }
 

@@ -67,5 +67,6 @@ void WCHeroSelectCell::Carry(PointerEvent& event) { node.GetAbove<WarChessMainPa
 
 void WCHeroSelectCell::LetGo(PointerEvent& event) {
   node.GetAbove<WarChessMainPage>()->OnEndDragSceneActor(event);
+  if (event.brokenOff) return WarChess().ResetSubstituteData();
   if (auto* cell = WCClickEventPanel::SelectGridByPointer(event.position)) cell->DragHeroIconToGrid();
 }
