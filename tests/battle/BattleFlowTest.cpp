@@ -269,6 +269,17 @@ TEST_F(BattleFlowTest, SpeedFollowsTheAutomaticStateAndIsRememberedForTheNextFig
   EXPECT_EQ(TheBattle().GetFightSpeedType(), FightSpeedType::X4);
 }
 
+TEST_F(BattleFlowTest, WhatThePlayerSetsStaysAsTheNextFoesCome) {
+  auto plan = Skirmish(111001, 1);
+  plan.foes.waves.push_back({{sample::Crab, 1}});
+  ASSERT_NO_FATAL_FAILURE(GivenFight(plan));
+  BattleManager::Instance().RecordFightAutoType(2);  // as the fight before was left
+  TheBattle().OnAutoButtonClick(15);
+  ASSERT_TRUE(Until([] { return TheBattle().RightWaveNum() == 1; }, 200));
+  ASSERT_TRUE(UntilBattleIs(State::HeroAttack));
+  EXPECT_EQ(TheBattle().GetFightSpeedType(), FightSpeedType::X15);
+}
+
 TEST_F(BattleFlowTest, TheRulesOfAKindOfFightSayWhenItMayBeSkipped) {
   GivenSilentFight();
   TableFightSkipDeclare& rules = *First(tableFightSkipDeclareDao.GetByTwoIndex(6, 0));

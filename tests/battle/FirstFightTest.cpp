@@ -96,4 +96,24 @@ TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
   EXPECT_FALSE(Shows("skip to the end")) << "a question about a fight goes with it";
   EXPECT_EQ(TheClock().scale, 1);
 }
+
+TEST_F(FirstFightTest, WhoHasLostTheLineInALevelIsLedOutOfIt) {
+  game.Push(msg::SCPreEnterRunMapRaid{});
+  ASSERT_TRUE(Until([] { return FindShown("MainSceneCopy1/root"); }, 60));
+  Advance(1);
+  Press("MainSceneCopy1/autoPathBtn");
+  ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 60));
+  BattleViewManager::Instance().guideCtrl->GuideOver();
+  game.Reset();
+  ASSERT_TRUE(WaitFor("The connection was lost."));
+  Confirm();
+  ASSERT_TRUE(Wait([] { return IsIn(BattleStateEnum::Reconnect); }));
+  ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 30));
+  CurrentBattle()->OnAutoButtonClick(15);
+  ASSERT_TRUE(Until([] { return FindShown("winButNoSettleBtn"); }, 200));
+  Advance(1);
+  Press("winButNoSettleBtn");
+  EXPECT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
+  EXPECT_FALSE(FindShown("MainSceneCopy1"));
+}
 }

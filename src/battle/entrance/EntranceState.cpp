@@ -89,7 +89,8 @@ void EntranceState::ResetPositions() {
 }
 
 void EntranceState::HandOver() {
-  viewCtrl.CSFightAutoSetting();
+  const bool isFirstWave = viewCtrl.fightBeginTime < 0;
+  if (isFirstWave) viewCtrl.CSFightAutoSetting();  // what the player sets from then on stays
   Begin(EntranceStep::None);
   if (auto* panel = viewCtrl.Panel()) panel->Init();
   if (viewCtrl.GetFightType() == FightType::BountyHuntBoss && viewCtrl.GetBoss()) ShowBountyTipOnceADay();

@@ -10,6 +10,7 @@
 #include "battle/units/BattleRole.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "framework/events/EventManager.h"
+#include "network/NetworkDriver.h"
 #include "network/Talk.h"
 #include "protocol/battle.h"
 #include "protocol/explore.h"
@@ -147,5 +148,6 @@ void BattleConnectLayer::CSFightRefresh() { Tell(msg::CSFightRefresh{}); }
 // `BattleManager` hears of the room.
 Routine BattleConnectLayer::CSFightReconnect(int64_t fightUid) {
   const auto reply = co_await Ask(msg::CSFightReconnect{fightUid});
-  if (!reply || !reply->room) LeaveLostFight();
+  const bool isAnswered = reply || NetworkDriver::Instance().SocketIsConnected();
+  if (isAnswered && (!reply || !reply->room)) LeaveLostFight();
 }

@@ -6,6 +6,7 @@
 #include "battle/flow/BattleViewCtrl.h"
 #include "battle/panels/BattlePanel.h"
 #include "battle/states/BattleGround.h"
+#include "battle/units/BattleRole.h"
 #include "data/player/Me.h"
 #include "data/player/StaticData.h"
 #include "features/pvp/LadderFightVS.h"
@@ -57,6 +58,9 @@ void ReconnectState::Leave() {
 
 void ReconnectState::GoOn(const msg::Ref<msg::FightRoom>& room) {
   TakeRoom(room);
+  // The speed that went with it; the fourfold one is the client's own.
+  const BattleRole* own = viewCtrl.GetMySelfRole();
+  if (own && viewCtrl.GetFightSpeedType() == FightSpeedType::X1) viewCtrl.OnAutoStateSet(own->autoState);
   viewCtrl.Panel()->Init();
   viewCtrl.HeroWait();
 }

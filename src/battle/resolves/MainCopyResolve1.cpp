@@ -12,6 +12,8 @@
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "story/FightMessage.h"
+#include "tables/TableTextBlo.h"
+#include "ui/boxes/Confirm.h"
 
 static const ResolveEntry mainCopyResolveEntry = ResolveEntry::Of<MainCopyResolve1>(FightType::Raid_Run_Copy);
 
@@ -48,13 +50,20 @@ void MainCopyResolve1::OnRetreat() {
 
 void MainCopyResolve1::OnBattleOver(bool isWin, const Any& param) {
   NetSceneReference::Instance().RegistHandlerInMainRaid();
-  if (closeCopy || !isWin) {
+  const bool goesOn = isWin && !closeCopy, isThere = IsLevelThere();
+  if (goesOn && !isThere) Tip(T("LevelLostWithLine"));
+  if (!goesOn || !isThere) {
     LeaveCopy();
     return BattleResolveBase::OnBattleOver(isWin, param);
   }
   BattleManager::Instance().End();
   BattleManager::Instance().UnloadBattleScene();
   EnterMainCopy();
+}
+
+// Whoever has logged in anew since the fight began finds the town behind it.
+bool MainCopyResolve1::IsLevelThere() {
+  return SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID;
 }
 
 void MainCopyResolve1::EnterMainCopy() const {

@@ -19,6 +19,7 @@ class MainCopyResolve1 : public BattleResolveBase {
   void ReceiveSCMainStoryRaidFinishFight(const msg::SCRunMapRaidFightFinish& finish);
   void EnterMainCopy() const;
   static void LeaveCopy();
+  static bool IsLevelThere();
 
   bool closeCopy = false;
   msg::Ref<msg::RaidCopyData> raidCopyData;

@@ -14,6 +14,7 @@
 #include "features/pvp/LadderFightVS.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/events/EventManager.h"
+#include "network/NetworkDriver.h"
 #include "protocol/battle.h"
 #include "render/cameras/CameraTools.h"
 #include "startup/Events.h"
@@ -68,8 +69,8 @@ void ResLoadState::AwaitData() const {
 // They may load slowly, or the fight may have ended without them.
 void ResLoadState::AwaitOthers() {
   auto* live = BattleConnectLayer::Live();
-  if (live && asking.Done() && HasWaited(3 * longestWait))
-    asking = viewCtrl.manager.Run(live->CSFightReconnect(viewCtrl.fightUid));
+  const bool mayAsk = live && asking.Done() && NetworkDriver::Instance().SocketIsConnected();
+  if (mayAsk && HasWaited(3 * longestWait)) asking = viewCtrl.manager.Run(live->CSFightReconnect(viewCtrl.fightUid));
 }
 
 void ResLoadState::OnFightDataCallback(const msg::SCFightBegin& begin) {

@@ -117,11 +117,7 @@ void AutoChessManager::RegisterNetInField() {
   HearWithin(scope, *this, [](const msg::SCAutoChessLockShop&) {
     EventManager::TriggerEvent(CommonEvent::On_Shop_Lock_State_Change);
   });
-  HearWithin(scope, *this, [this](const msg::SCAutoChessScoreChange& change) {
-    cacheData.overScoreData = change;
-    const bool isFightShown = cacheData.curServerDataState == msg::AutoChessStateType::AUTO_CHESS_STATE_ADJUST;
-    if (GetCurrentStateType() == GameFieldtate && isFightShown) ACShowFightState::CheckIsGameOver();
-  });
+  HearWithin(scope, *this, [this](const msg::SCAutoChessScoreChange& change) { cacheData.overScoreData = change; });
 
   const auto listener = Callback<void()>(this, &AutoChessManager::ON_Refresh_Cache_HP);
   EventManager::AddEventListener(CommonEvent::ON_Refresh_Cache_HP, listener);

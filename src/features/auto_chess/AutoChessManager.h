@@ -92,6 +92,7 @@ class AutoChessManager : public FsmControllerBase<AutoChessModeState>, public Ob
   void ShowField();
   void EnterField();
   void LeaveField();
+  void TellOfEnd();
   void EnterFight();
   void ReturnFromFight();
   Routine LoadAfterFight();

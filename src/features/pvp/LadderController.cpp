@@ -16,13 +16,18 @@ LadderController::LadderController() {
   SwitchState(Normal);
 }
 
-void LadderController::FollowServer(int state) {
+void LadderController::FollowServer(int ladder, int state) {
   const LadderPlayerState next{state};
+  curLadderZoneType = ladder;
   SwitchState(GetState(next) ? next : Normal);
 }
 
+bool LadderController::HasMatchBeside(int ladder) const {
+  const bool isUnderWay = !CurrentAs<LadderNormalState>() && !CurrentAs<LadderFightState>();
+  return isUnderWay && curLadderZoneType != ladder;
+}
+
 void LadderNormalState::MatchRequest(int type) {
-  Controller<LadderController>().curLadderZoneType = type;
   LadderManager::Instance().ladderType = static_cast<LadderType>(type);
   Ask(msg::CSIntegralArenaMatch{.areaType = type});
 }

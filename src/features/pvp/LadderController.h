@@ -18,13 +18,14 @@ class LadderController : public FsmControllerBase<LadderPlayerState> {
   static constexpr float MATCH_TIMEOUT = 10;  // seconds that an opponent who was found waits for the player
 
   LadderController();
-  void FollowServer(int state);  // an unknown one counts as none
+  void FollowServer(int ladder, int state);  // an unknown state counts as none
+  bool HasMatchBeside(int ladder) const;     // an opponent is sought or found on another one
   template <class S>
   S* CurrentAs() const {
     return dynamic_cast<S*>(GetCurrentState());
   }
 
-  int curLadderZoneType = 0;  // the ladder that was asked for last; 0 while nothing is going on
+  int curLadderZoneType = 0;  // the ladder on which a match is under way; 0 where there is none
 
   // Against whom it goes: known once the fight begins.
   msg::Ref<msg::PlayerFormation> curOppoPlayerInfo;

@@ -44,7 +44,6 @@ void LadderManager::ResetState(bool isClear) {
 }
 
 Reply<msg::SCPlayerIntegralArena> LadderManager::RequestRefresh(int type) {
-  ladderController->curLadderZoneType = type;
   return Ask(msg::CSPlayerIntegralArena{.type = type});
 }
 
@@ -65,16 +64,8 @@ void LadderManager::CancelMatchInProgress() const {
 // Also where the standing has been forgotten: an opponent may still be found then.
 void LadderManager::MoveOn(int areaType, int state) {
   if (auto* zone = dictZoneInfos.Find(areaType)) zone->playerInfo.state = state;
-  ladderController->FollowServer(state);
+  ladderController->FollowServer(areaType, state);
   EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
-}
-
-// Whoever looks at another ladder while an opponent is sought or found keeps the match.
-bool LadderManager::HasMatchBeside(int areaType) const {
-  return std::ranges::any_of(dictZoneInfos, [=](const auto& known) {
-    const int state = known.second.playerInfo.state;
-    return known.first != areaType && state >= IntegralState::MATCH && state <= IntegralState::READYFIGHT;
-  });
 }
 
 void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& reply) {
@@ -92,7 +83,9 @@ void LadderManager::SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& repl
   if (zone.areaType == bucketLadder) return;
   AreaType = static_cast<LadderType>(zone.areaType);
   IsOpenPinnacle = reply.pinnacleIsOpen;
-  if (!HasMatchBeside(zone.areaType)) ladderController->FollowServer(zone.playerInfo.state);
+  // Whoever only looks at another ladder keeps the match.
+  const bool isElsewhere = ladderController->HasMatchBeside(zone.areaType);
+  if (!isElsewhere) ladderController->FollowServer(zone.areaType, zone.playerInfo.state);
   EventManager::TriggerEvent(CommonEvent::ON_LADDER_REFRESH);
 }
 

@@ -75,7 +75,6 @@ class LadderManager : public LoginDataOf<LadderState> {
 
  private:
   void MoveOn(int areaType, int state);
-  bool HasMatchBeside(int areaType) const;
   void SCPlayerIntegralArena(const msg::SCPlayerIntegralArena& reply);
   void SCIntegralArenaMatch(const msg::SCIntegralArenaMatch& reply);
   void SCCancelIntegralMatch(const msg::SCCancelIntegralMatch& reply);

@@ -78,7 +78,8 @@ void OnSummoned() {
 }
 
 void OnFollowAnswered(int result, const Member& member) {
-  if (FllowType(result) == FllowType::RefuseFllow && member) Tip(T("MemberRefuseFollow", member->playerName));
+  const bool isOther = member && member->playerId != Me().playerId;
+  if (FllowType(result) == FllowType::RefuseFllow && isOther) Tip(T("MemberRefuseFollow", member->playerName));
 }
 
 void OnMemberAppliesForLeadership(int /*second*/, const Member& member) {

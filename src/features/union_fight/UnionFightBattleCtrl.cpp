@@ -61,6 +61,7 @@ Routine UnionFightBattleCtrl::Enter() {
 bool UnionFightBattleCtrl::EnterUFReplay() {
   if (!MayEnter()) return false;
   RegistHandler();
+  replaySpeed = 1;
   return isReplay = true;
 }
 

@@ -51,7 +51,8 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
   bool isReplay = false;              // a file plays it
   msg::USFCampType replayCampType{};  // whose side the file is watched from
   float replayCountDown = 0;          // seconds
-  bool hasLastBattle = false;         // of the own ship, not yet watched
+  int replaySpeed = 1;
+  bool hasLastBattle = false;  // of the own ship, not yet watched
 
   const msg::USFClientCampInfo* GetCampInfo(msg::USFCampType camp) const;
   const msg::USFClientCampInfo* GetMyCampInfo() const { return GetCampInfo(SelfCamp); }

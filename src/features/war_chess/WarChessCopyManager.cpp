@@ -284,6 +284,7 @@ void WarChessCopyManager::OnHeroInsLoaded(const WCHeroInsLoaded& loaded) {
       hero->SetApCount(*shown);
     }
   }
+  SetFightSpeed(fightSpeed);
   OnResourceLoadEnd();
 }
 

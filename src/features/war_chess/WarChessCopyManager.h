@@ -62,6 +62,7 @@ class WarChessCopyManager : public Singleton_Plano<WarChessCopyManager> {
   SubstituteData substituteData;
   Handle<WCUnitHero> lastSelectHero;
   bool IsFighting = false;  // an attack is being shown
+  int fightSpeed = 1;       // as the player chose it, also for the next board
 
   // The way in and out.
   void OnEnterWarChess(int chapterId);
@@ -83,6 +84,7 @@ class WarChessCopyManager : public Singleton_Plano<WarChessCopyManager> {
   void OnWarChessQuit();
   void OnWarChessSkip(const Team& team);
   void OnHealingHero(int heroId);
+  void SetFightSpeed(int speed);
 
   // The team, before the first round.
   void CreateHeros();
@@ -137,6 +139,8 @@ class WarChessCopyManager : public Singleton_Plano<WarChessCopyManager> {
   void Register();
   void OnMoveChess(const msg::SCWarChessMoveChess& moved);
   void OnOperateChess(const msg::SCWarChessOperateChess& operated);
+  Routine AnnounceBlow(msg::SCWarChessOperateChess operated);
+  void Release(const msg::SCWarChessOperateChess& operated) const;
   void OnTeamPlaced(const msg::SCWarChessHeroChange& changed);
   void OnRoundTurnRes(const msg::SCWarChessRoundTurnRes& turn);
   void OnFightRes(const msg::SCWarChessFightRes& result);

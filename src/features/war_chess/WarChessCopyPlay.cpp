@@ -131,11 +131,23 @@ void WarChessCopyManager::OnOperateChess(const msg::SCWarChessOperateChess& oper
   warChessData->refreshMap = operated.refreshMap;  // held back until all was shown
   if (!actor.IsHero()) {
     WarChessCameraInput::Instance().FoucusToTarget(&actor.heroBehaviour->node);
-    if (to->IsHaveHero() && to->hero->camp != actor.camp) {
-      return EventManager::TriggerEvent(CommonEvent::ON_WC_RELEASE_SKILL_PREPARE, operated);
-    }
+    const bool isBlow = to->IsHaveHero() && to->hero->camp != actor.camp;
+    if (isBlow) return void(warChessRoot->Run(AnnounceBlow(operated)));
   }
-  EventManager::TriggerEvent(CommonEvent::ON_WC_RELEASE_SKILL, operated, warChessData->mapId, to->position);
+  Release(operated);
+}
+
+// Whichever page is open by then: only the board's shows who strikes whom.
+Routine WarChessCopyManager::AnnounceBlow(msg::SCWarChessOperateChess operated) {
+  constexpr float announcedFor = 1;
+  EventManager::TriggerEvent(CommonEvent::ON_WC_RELEASE_SKILL_PREPARE, operated);
+  co_await Seconds(announcedFor);
+  Release(operated);
+}
+
+void WarChessCopyManager::Release(const msg::SCWarChessOperateChess& operated) const {
+  const WCUnitGrid* target = unitManager->GetGrid(operated.tarPos);
+  EventManager::TriggerEvent(CommonEvent::ON_WC_RELEASE_SKILL, operated, warChessData->mapId, target->position);
 }
 
 void WarChessCopyManager::OnBattleDisplayEnd() {

@@ -1,5 +1,7 @@
 // What the player asks the server for, and the team that they arrange before the first round.
 #include "base/Find.h"
+#include "battle/Events.h"
+#include "battle/FightSpeedType.h"
 #include "battle/FightType.h"
 #include "features/war_chess/Events.h"
 #include "features/war_chess/units/WCUnitManager.h"
@@ -37,6 +39,13 @@ void WarChessCopyManager::OnWarChessSkip(const Team& team) {
 
 void WarChessCopyManager::OnHealingHero(int heroId) {
   if (TableWarChessBlo::GetWarChessHero(heroId)) Ask(msg::CSWarChessBuyHp{.heroId = heroId});
+}
+
+void WarChessCopyManager::SetFightSpeed(int speed) {
+  constexpr FightSpeedType speeds[] = {FightSpeedType::WAR_CHESS_X1, FightSpeedType::WAR_CHESS_X2,
+                                       FightSpeedType::WAR_CHESS_X3};
+  fightSpeed = speed;
+  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_SPEED_SET, speeds[speed - 1]);
 }
 
 void WarChessCopyManager::OnHeroChange(Team team) {

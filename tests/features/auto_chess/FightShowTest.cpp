@@ -147,6 +147,15 @@ TEST_F(FightShowTest, TheEndOfTheMatchIsSeenAlsoIfItIsToldAfterTheLastFight) {
   EXPECT_TRUE(Until([] { return FindShown("AutoChessDuanPage"); }, 10));
 }
 
+TEST_F(FightShowTest, WhoSeesNoFightIsToldOfTheEndOnceNoneCanBegin) {
+  game.Push(msg::SCAutoChessStateChange{Phase(AUTO_CHESS_STATE_FIGHTING)});
+  game.Push(msg::SCAutoChessScoreChange{.beforeGrade = 1, .afterGrade = 1, .afterScore = 5, .changeScore = 5});
+  Advance(4);
+  EXPECT_FALSE(FindShown("AutoChessDuanPage"));
+  game.Push(msg::SCAutoChessStateChange{Phase(AUTO_CHESS_STATE_CLOSED)});
+  EXPECT_TRUE(Until([] { return FindShown("AutoChessDuanPage"); }, 10));
+}
+
 TEST_F(FightShowTest, ARecordingThatIsRefusedDoesNotHoldUpTheShow) {
   game.Answer([](const msg::CSAutoChessGetFightReplay&) -> msg::SCAutoChessGetFightReplay { throw Refusal{"Lost"}; });
   ASSERT_NO_FATAL_FAILURE(GivenRound({3}, {}, {3}));

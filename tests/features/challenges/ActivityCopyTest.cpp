@@ -43,6 +43,12 @@ TEST_F(ActivityCopyTest, AChapterIsWonAndThePageComesBackWithItsKind) {
   EXPECT_THAT(Texts(), Contains(T("Copy_Breakthrough")));
 }
 
+TEST_F(ActivityCopyTest, WhoIsSentToAnotherKindSeesIt) {
+  ASSERT_NO_FATAL_FAILURE(Open(Break));
+  ASSERT_NO_FATAL_FAILURE(Open(Coin));
+  EXPECT_THAT(Texts(), Contains(T("ActivityCopy_ChallengeMinutes")));
+}
+
 TEST_F(ActivityCopyTest, AKeyOpensATimedCopyUntilItIsGivenUp) {
   ASSERT_NO_FATAL_FAILURE(Open(Coin));
   EXPECT_FALSE(FindShown("giveUpBtn"));

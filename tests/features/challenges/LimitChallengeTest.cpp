@@ -94,6 +94,20 @@ TEST_F(LimitChallengeTest, PointsAreExchangedOnceAndWhatCanBeClaimedStandsFirst)
   EXPECT_FALSE(Find(Challenge().rewards, &BF2Reward::state, int{BF2Reward::CanGet}));
 }
 
+TEST_F(LimitChallengeTest, TheCrewStaysAsItWasArrangedAlsoForANewBeginning) {
+  OpenPage("BloodyFight2Page");
+  Advance(1);
+  Tap("formationBtn");
+  const int hero = Challenge().GetAllHerosWithOrdered().back()->heroId;
+  Challenge().SelectFormationPos(1);
+  Challenge().SelectDownHeros(hero, false);
+  ClosePage("DominateFormationPage");
+  Tap("resetBtn");
+  Tap("Btns/BtnOK", 2);
+  ASSERT_TRUE(Challenge().GetSoltHero(1)->battleHero);
+  EXPECT_EQ(Challenge().GetSoltHero(1)->battleHero->heroId, hero);
+}
+
 TEST_F(LimitChallengeTest, TheFirstNewBeginningIsFree) {
   OpenPage("BloodyFight2Page");
   Advance(1);

@@ -166,6 +166,20 @@ TEST_F(LadderTest, WhoLooksAtAnotherLadderKeepsTheirOpponent) {
   EXPECT_TRUE(FindShown("MatchedPage/readyBtn"));
 }
 
+TEST_F(LadderTest, AnOpponentWhoWasLetPassOnOneLadderIsForgottenOnTheOthers) {
+  const auto told = [](int ladder, msg::IntegralState state) {
+    return msg::SCPlayerIntegralArena{.areaType = ladder, .playerInfo = msg::IntegralAreaPlayerInfo{.state = state}};
+  };
+  Push(told(4, msg::IntegralState::MATCH));
+  Push(told(5, msg::IntegralState::FREE));
+  Push(msg::SCIntegralMatchSuccess{.matchSucTime = 3000, .areaType = 4});
+  Advance(11);
+  EXPECT_EQ(State(), Normal);
+  Push(told(5, msg::IntegralState::MATCH));
+  Push(told(5, msg::IntegralState::FREE));
+  EXPECT_EQ(State(), Normal) << "nobody could ever be sought again";
+}
+
 TEST_F(LadderTest, APressOnTheShownLadderAsksForItsNewsAndTheLastChoiceCounts) {
   ASSERT_NO_FATAL_FAILURE(Open());
   const auto tabs = FindShown("LadderMatchPageNew/tabs")->GetAllBelow<Toggle>();  // Trio, Practice, Pinnacle
@@ -194,7 +208,7 @@ TEST_F(LadderTest, AnotherRankingIsNotTakenForTheLaddersOwn) {
 }
 
 TEST_F(LadderTest, WildNumbersAndALostLineLeadBackToTheBeginning) {
-  Ladders().ladderController->FollowServer(-5);
+  Ladders().ladderController->FollowServer(5, -5);
   EXPECT_EQ(State(), Normal);
   Push(msg::SCPlayerIntegralArena{.areaType = 5});
   EXPECT_EQ(Ladders().GetLadderZoneInfo(5)->playerInfo.integral, 0);

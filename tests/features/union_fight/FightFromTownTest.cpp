@@ -99,6 +99,7 @@ TEST_F(FightFromTown, ARecordedFightIsWatchedFasterAndLeft) {
   KeepPicture("sea_standings");
   Tap("UFPlaybackResultPage/closeBtn");
   EXPECT_TRUE(fight.isReplay) << "it goes on";
+  EXPECT_EQ(TheClock().scale, 2) << "as fast as before";
   fight.SendQuitUnionFight();
   Advance(1);
   EXPECT_FALSE(server.Last<msg::CSUSFPlayerQuit>()) << "the server knows nothing of it";

@@ -52,6 +52,7 @@ TEST_F(WarChessChapterTest, TheShipSailsToAChapterAndItsMissionOpens) {
   SailTo(1);
   EXPECT_EQ(Map().CurChapterId(), 1);
   EXPECT_FALSE(IsMissionOpen()) << "it was passed";
+  EXPECT_THAT(Texts(), Contains(T("WarChess_AlreadyWon")));
   SailTo(4);
   EXPECT_EQ(Map().CurChapterId(), 3) << "nobody sails beyond the chapter that is to be passed";
   EXPECT_TRUE(Until([this] { return std::ranges::count(Texts(), "Clear the chapters before it first.") > 0; }));

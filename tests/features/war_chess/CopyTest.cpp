@@ -96,6 +96,17 @@ TEST_F(WarChessCopyTest, HeroesAreDraggedOntoTheBoardAndOffIt) {
   EXPECT_NE(CameraTools::Instance()._warChessCamera->node.Position(), camera) << "an empty place moves the view";
 }
 
+TEST_F(WarChessCopyTest, TheFirstCardsReachTheBoardToo) {
+  ASSERT_NO_FATAL_FAILURE(Enter(3));
+  for (const int card : {0, 1}) {
+    const int hero = FindShown("heroIds")->GetAllBelow<WCHeroSelectCell>()[card]->HeroId();
+    const int cell = WarChess().warChessData->heroGrids[card];
+    Drag(CenterOf(Strip(hero)), Seen(cell));
+    Advance(0.5);
+    EXPECT_EQ(HeroOn(cell), hero) << card;
+  }
+}
+
 TEST_F(WarChessCopyTest, ThePageOfTheTeamKeepsItsSlots) {
   ASSERT_NO_FATAL_FAILURE(Enter(3));
   Team() = {112002, 112003, 111001};

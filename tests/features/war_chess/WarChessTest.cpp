@@ -41,9 +41,8 @@ struct WarChessTest : InGame {
     WarChess().OnHeroChange(team);
     ASSERT_TRUE(UntilMyTurn());
   }
-  bool UntilMyTurn() {
-    return Until([] { return WarChess().IsPlayerRound() && Operation().IsExsitOperateGrid(); }, 120);
-  }
+  static bool IsMyTurn() { return WarChess().IsPlayerRound() && Operation().IsExsitOperateGrid(); }
+  bool UntilMyTurn() { return Until(&IsMyTurn, 120); }
   bool UntilStill() {
     return Until([] {
       return std::ranges::count(WarChess().unitManager->GetHeroList(), WCHeroState::Move, &WCUnitHero::GetHeroState) ==
@@ -186,6 +185,26 @@ TEST_F(WarChessTest, WhatElseIsDoneCallsTheAttackOff) {
   ASSERT_TRUE(Until([] { return FindShown("attackSureBtn"); }));
   Tap(Cell(0, 0));
   EXPECT_FALSE(FindShown("attackSureBtn"));
+}
+
+TEST_F(WarChessTest, AnEnemyStrikesWhicheverPageIsOpen) {
+  ASSERT_NO_FATAL_FAILURE(GivenRounds(1, {112001, 111001, 113001}));
+  int announced = 0, struck = 0;
+  EventManager::AddEventListener(CommonEvent::ON_WC_RELEASE_SKILL_PREPARE,
+                                 Callback<void(const msg::SCWarChessOperateChess&)>([&](auto&) {
+                                   if (++announced == 1) OpenPage("WarChessHeroDictPage");
+                                   struck = 0;
+                                 }));
+  EventManager::AddEventListener(
+      CommonEvent::ON_WC_RELEASE_SKILL,
+      Callback<void(const msg::SCWarChessOperateChess&, int, const Vec3&)>([&](auto&, int, auto&) { ++struck; }));
+  for (int turn = 0; turn < 20 && announced == 0; ++turn) {
+    Press("roundEndBtn");
+    Frames(3);
+    ASSERT_TRUE(Until([&] { return announced > 0 || IsMyTurn(); }, 200));
+  }
+  ASSERT_GT(announced, 0);
+  EXPECT_TRUE(Until([&] { return struck > 0; }, 5));
 }
 
 TEST_F(WarChessTest, ACopyIsFoughtToItsVictory) {

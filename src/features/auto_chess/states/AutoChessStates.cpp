@@ -28,7 +28,7 @@ void AutoChessManager::InitState() {
   FsmControllerBase::InitState();
   AddState<Step>(None);
   AddState<Step>(ResLoadState, &Mode::BeginMatch);
-  AddState<Step>(GameFieldtate, &Mode::EnterField, &Mode::LeaveField);
+  AddState<Step>(GameFieldtate, &Mode::EnterField, &Mode::LeaveField, &Mode::TellOfEnd);
   AddState<Step>(FightState, &Mode::EnterFight);
   AddState<Step>(FightToFieldState, &Mode::ReturnFromFight, &Mode::ShowReturn);
   AddState<Step>(LeaveState);
@@ -122,6 +122,12 @@ void AutoChessManager::LeaveField() {
   if (auto* renderer = FieldRootRenderer::Ins()) {
     renderer->ActionCtr().ForceEndActionQueue(ActionQueueType::AdjustStart);
   }
+}
+
+// Who stands on the board sees no fight that could tell them, unless one is about to begin.
+void AutoChessManager::TellOfEnd() {
+  const auto phase = cacheData.curServerDataState;
+  if (phase != AUTO_CHESS_STATE_MATCHING && phase != AUTO_CHESS_STATE_FIGHTING) ACShowFightState::CheckIsGameOver();
 }
 
 void AutoChessManager::EnterFight() {

@@ -22,6 +22,9 @@ void HeadInvadeTeamPage::DoOpen() {
     OnClickUpdate();
   });
   On([this](const msg::SCAutoMatchResult&) { Close(); });
+  On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] {
+    if (Data<TeamData>().IsInTeam()) Close();
+  });
   On(CommonEvent::ON_UPDATE_AUTO_MATCH_UI, &HeadInvadeTeamPage::OnSCClickAutoMatch);
   noTeamImage.SetActive(false);
   OnSCClickAutoMatch();

@@ -40,12 +40,21 @@ void ActivityCopyPage::ShowKinds(const msg::SCGetActivityRaidInfo& reply) {
   }
   if (known.empty()) return Close();
   allRaidInfos = std::move(known);
-  const int first = FirstType();
+  ShowTabs(FirstType());
+}
+
+void ActivityCopyPage::ShowTabs(int chosen) {
   leftBtnItem.Show(allRaidInfos, [&](ActivityCopyTabCell& tab, const auto& entry) {
     tab.SetAction(*entry.second, {this, &ActivityCopyPage::ClickLeftBtn});
-    if (entry.first == first) tab.Select();
+    if (entry.first == chosen) tab.Select();
   });
-  ShowType(first);
+  ShowType(chosen);
+}
+
+// The player was sent to another kind.
+void ActivityCopyPage::DoReopen() {
+  const int wanted = Params().GetOr(0);
+  if (allRaidInfos.contains(wanted)) ShowTabs(wanted);
 }
 
 // News of the copies leave the player where they are.

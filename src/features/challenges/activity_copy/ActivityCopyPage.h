@@ -15,6 +15,7 @@ struct TableActivityRaid;
 class ActivityCopyPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReopen() override;
 
  private:
   using Info = msg::Ref<msg::ActivityRaidInfo>;
@@ -23,6 +24,7 @@ class ActivityCopyPage : public QXPage {
   // The kinds.
   void ShowKinds(const msg::SCGetActivityRaidInfo& reply);
   int FirstType() const;
+  void ShowTabs(int chosen);
   void SetPool(int leftTimes, std::optional<int> bought = {}, std::optional<int> itemUses = {});
   void ClickLeftBtn(int type);
   void ShowType(int type);

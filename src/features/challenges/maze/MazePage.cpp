@@ -77,6 +77,7 @@ void MazePage::LookAtRewards() {
 Routine MazePage::LeaveIfSure() {
   if (!co_await Confirm(T("Maze_Leave"))) co_return;
   MazeNetManager::RequestQuit();
+  ClosePage("CampPage");  // it may have opened below the question
   Close();
 }
 

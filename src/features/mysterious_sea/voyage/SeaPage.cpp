@@ -220,13 +220,12 @@ void SeaPage::OnCountdownEnd(const CountdownArgs& args, CountdownEndType) {
   if (args.type == msg::CountDownType::MSEA_FIGHT) fightCD.SetActive(false);
 }
 
-// As its words say, the player leaves whichever button they press.
+// There is no way back from it.
 void SeaPage::OnExitClick() {
   MessageBoxManager::CreateMessageBox({.title = dress::Caption("客户端->零时退出弹窗"),
                                        .content = dress::Caption("点击确定还是取消都退出"),
                                        .callback = [](int) { Tell(msg::CSMSeaSettle{}); },
-                                       .destorySame = true,
-                                       .boxType = BoxType::TwoButtom});
+                                       .destorySame = true});
 }
 
 template ClassInfo& ClassInfo::Of<SeaLeftTimeCountDown>();

@@ -78,6 +78,7 @@ void MatchSuccessPage::DoClose(bool immediately) {
 }
 
 MatchSuccessPageParam MatchSuccessPage::Sample() {
-  Match().FollowServer(msg::IntegralState::MATCHSUCCESS);
-  return {std::to_underlying(LadderType::SSR), 30'000};
+  constexpr int ladder = std::to_underlying(LadderType::SSR);
+  Match().FollowServer(ladder, msg::IntegralState::MATCHSUCCESS);
+  return {ladder, 30'000};
 }

@@ -55,6 +55,7 @@ void BountyHuntButtons::OnEnable() {
 void BountyHuntButtons::RefreshBountyHuntButtons() {
   const int64_t states = ConvoyStates();
   bhUIRoot.SetActive(states != 0);
+  if (states == 0) ShowTalk(nullptr);
   bhSeekHelpButton.SetActive(states & ActionState_BeConvoy);
   bhForgiveButton.SetActive(states == ActionState_Convoy);
 }

@@ -1,6 +1,7 @@
 #include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
 #include "features/union/manor/UnionManor.h"
+#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 #include "ui/MessageBoxManager.h"
@@ -21,7 +22,8 @@ void AskToJoin(const msg::SCUnionInviteToPlayer& invitation) {
 
 void TellOfDismissal(const msg::SCKickOutUnionToPlayer& told) {
   if (!told.playerUnionInfo || told.playerUnionInfo->playerId != Me().playerId) return;
-  if (PageManager::Exists()) PageManager::Instance().CloseNormalUIs();
+  const bool isInFight = UnionFightBattleCtrl::Instance().IsEnterUnionFight;  // whose result they may still see
+  if (PageManager::Exists() && !isInFight) PageManager::Instance().CloseNormalUIs();
   MessageBoxManager::CreateMessageBox(
       {.title = T("Tip"), .content = T("BeKickOutUnionTip"), .callback = &UnionManor::OnExitUnionScene});
 }

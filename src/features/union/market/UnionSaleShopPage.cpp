@@ -27,22 +27,19 @@ void UnionSaleShopPage::DoOpen() {
   On(&UnionSaleShopPage::ShowSales);
   On(&UnionSaleShopPage::ShowBid);
   On(CommonEvent::On_Union_FightSale_End, &UnionSaleShopPage::Close);
-  UpdateCurData(Param<Parameter>());
+  listOpen = Param<Parameter>().currAuctionShop;
   InitShop();
 }
 
-// A sale that is new is shown whatever its state; one that was shown goes as it closes.
+// Those that it opened with are shown whatever their state. Each goes as it closes, and new ones come as they open.
 bool UnionSaleShopPage::UpdateCurData(const msg::SCGetUnionShopSaleInfo& data) {
   for (const auto& sale : data.currAuctionShop) {
     const auto known =
         std::ranges::find_if(listOpen, [&](const auto& each) { return each->shopSaleType == sale->shopSaleType; });
-    if (known == listOpen.end()) {
-      listOpen.push_back(sale);
-    } else if (sale->isOpen == 1) {
-      *known = sale;
-    } else {
-      listOpen.erase(known);
-    }
+    const bool isOpen = sale->isOpen == 1, isKnown = known != listOpen.end();
+    if (isOpen && isKnown) *known = sale;
+    if (isOpen && !isKnown) listOpen.push_back(sale);
+    if (!isOpen && isKnown) listOpen.erase(known);
   }
   return !listOpen.empty() && Find(data.currAuctionShop, &msg::UnionShopSaleInfo::isOpen, 1);
 }

@@ -134,7 +134,9 @@ void WCChapterPage::OnUnitMoveEnd(int chapterId) {
   if (!chapter || !CheckCanReachTarget(chapterId)) return;
   const auto* row = TableWarChessBlo::GetWarChessChapter(chapterId);
   const bool isOpen = !row || !row->isTrainChapter || chapter->isToday == 1;
-  if (isOpen && chapter->state == 0) OnEnterBtn();
+  if (!isOpen) return Tip(T("WarChess_ClosedToday"));
+  if (chapter->state != 0) return Tip(T("WarChess_AlreadyWon"));
+  OnEnterBtn();
 }
 
 bool WCChapterPage::CheckCanReachTarget(int chapterId) const {

@@ -15,7 +15,7 @@ void WarChessPkContent::OnEnable() { On(&WarChessPkContent::OnGetHeroInfo); }
 
 // The player may turn to a skill instead, to another piece, or end the turn.
 void WarChessPkContent::OnFrame() {
-  if (!callback && !IsAimedAt()) node.SetActive(false);
+  if (!isAnnounced && !IsAimedAt()) node.SetActive(false);
 }
 
 bool WarChessPkContent::IsAimedAt() const {
@@ -25,14 +25,9 @@ bool WarChessPkContent::IsAimedAt() const {
   return step && step->secondGrid && step->operateType == (isNormalAttack ? ACTION_ATTACK : ACTION_SKILL);
 }
 
-void WarChessPkContent::SetNoramlAttackItem(WCUnitHero& left, WCUnitHero& right, Callback<void()> action) {
-  constexpr float announcedFor = 1;
+void WarChessPkContent::SetNoramlAttackItem(WCUnitHero& left, WCUnitHero& right) {
   isNormalAttack = true;
   SetItem(left, right);
-  callback = std::move(action);
-  if (!callback) return;
-  sureContent.SetActive(false);
-  CallLater(announcedFor, {this, &WarChessPkContent::AutoHide});
 }
 
 void WarChessPkContent::SetSkillAttackItem(WCUnitHero& left, WCUnitHero& right) {
@@ -40,8 +35,14 @@ void WarChessPkContent::SetSkillAttackItem(WCUnitHero& left, WCUnitHero& right) 
   SetItem(left, right);
 }
 
+void WarChessPkContent::Announce(WCUnitHero& left, WCUnitHero& right) {
+  SetItem(left, right);
+  isAnnounced = true;
+  sureContent.SetActive(false);
+}
+
 void WarChessPkContent::SetItem(WCUnitHero& left, WCUnitHero& right) {
-  CancelCall({this, &WarChessPkContent::AutoHide});
+  isAnnounced = false;
   node.SetActive(true);
   sureContent.SetActive(true);
   _left = left;
@@ -62,11 +63,6 @@ void WarChessPkContent::OnGetHeroInfo(const msg::SCWarChessGetFightHeroInfo& inf
   } else {
     rightHero->SetItem(*_right, values[atk], values[def]);
   }
-}
-
-void WarChessPkContent::AutoHide() {
-  node.SetActive(false);
-  if (const auto then = std::exchange(callback, nullptr)) then();
 }
 
 void WarChessPkContent::OnOk() {

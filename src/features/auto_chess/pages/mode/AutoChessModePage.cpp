@@ -58,6 +58,7 @@ void AutoChessModePage::OnMatchInfoUpdate() {
   RefreshBgTexture();
   if (const auto* grade = AutoChessBlo::GetGradeById(standing.grade)) {
     RankNum = grade->subGradeType != 0 ? grade->subGradeType : standing.score;
+    GradeDuanTxt = std::string(grade->gradeTypeName);
     GradeDuanTxt.SetActive(grade->subGradeType != 0);
     GradeSprite = grade->gradeIcon;
     GradeTextSprite = grade->gradeTextIcon;
@@ -96,8 +97,10 @@ void AutoChessModePage::OpenShop() {
 }
 
 Routine AutoChessModePage::PlayIntro() {
+  const auto tweeners = AllTweeners->GetAllBelow<UGUITweener>();
+  for (UGUITweener* tweener : tweeners) tweener->ResetToBeginning();
   co_await Frames(3);  // until all of it is there
-  for (UGUITweener* tweener : AllTweeners->GetAllBelow<UGUITweener>()) tweener->PlayForward();
+  for (UGUITweener* tweener : tweeners) tweener->PlayForward();
 }
 
 void AutoChessModePage::ShowCaptainModel() {

@@ -8,8 +8,9 @@
 
 static Class<ACGroupItem> acGroupItemEntry{"ACGroupItem"};
 
-void ACGroupItem::Init(ACGroupPanel& panel, const TableAutoChessGroup& row) {
+void ACGroupItem::Init(ACGroupPanel& panel, const TableAutoChessGroup& row, std::optional<int> ownBefore) {
   parentPanel = panel;
+  recordLastChessNum = ownBefore;
   tableGroup = &row;
   buffNeedChessNumList.clear();
   for (const GroupTier& tier : GroupTier::Of(row.acHeroGroup)) buffNeedChessNumList.push_back(tier.needHeroNum);

@@ -11,7 +11,7 @@ struct TableAutoChessGroup;
 // One group: how many different heroes of it stand on the board, and how far that reaches.
 class ACGroupItem : public Component {
  public:
-  void Init(ACGroupPanel& panel, const TableAutoChessGroup& row);
+  void Init(ACGroupPanel& panel, const TableAutoChessGroup& row, std::optional<int> ownBefore);
   void ClearChess() { activeChessHash.clear(); }
   void AddChess(const HeroUnit& hero);
   void UIRefresh(bool showNotActive);
@@ -38,5 +38,5 @@ class ACGroupItem : public Component {
   const TableAutoChessGroup* tableGroup = nullptr;
   std::vector<int> buffNeedChessNumList;  // how many heroes each step needs
   std::set<int> activeChessHash;          // the heroes on the board, by id
-  std::optional<int> recordLastChessNum;  // of the player's own board
+  std::optional<int> recordLastChessNum;  // of the player's own board, once it was seen
 };

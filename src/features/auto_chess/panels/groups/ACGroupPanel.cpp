@@ -1,6 +1,7 @@
 #include "features/auto_chess/panels/groups/ACGroupPanel.h"
 
 #include "features/auto_chess/AutoChessManager.h"
+#include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/HeroUnit.h"
 #include "features/auto_chess/panels/AutoChessMainPage.h"
 #include "queries/AutoChessBlo.h"
@@ -18,7 +19,7 @@ ACGroupItem* ACGroupPanel::ItemOf(int acHeroGroup) {
   if (group == groups.end()) return nullptr;
   if (!group->item) {
     group->item = Prefab.Copy();
-    group->item->Init(*this, *group->row);
+    group->item->Init(*this, *group->row, hasShownOwn ? std::optional(0) : std::nullopt);
   }
   return group->item.Get();
 }
@@ -39,6 +40,8 @@ void ACGroupPanel::SetData(std::span<HeroUnit* const> heroUnits) {
   for (const HeroUnit* hero : heroUnits) Count(*hero);
   SortedGroupItems();
   RefreshPanelDisplay();
+  const auto& watched = EntityManager::Ins().currentPlayer;
+  hasShownOwn = hasShownOwn || (watched && watched->IsSelfPlayer());
 }
 
 void ACGroupPanel::Count(const HeroUnit& hero) {

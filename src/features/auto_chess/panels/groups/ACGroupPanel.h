@@ -32,5 +32,6 @@ class ACGroupPanel : public Component {
   };
   std::vector<Group> groups;  // as they are shown
   GroupPanelState panelState = GroupPanelState::None;
-  bool isClicked = false;  // shows the groups without effect too
+  bool isClicked = false;    // shows the groups without effect too
+  bool hasShownOwn = false;  // the player's own board: a group that comes later has grown from nothing
 };

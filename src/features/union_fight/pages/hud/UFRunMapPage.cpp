@@ -60,7 +60,6 @@ void UFRunMapPage::Register() {
 }
 
 void UFRunMapPage::InitInfo() {
-  viewSpeed = 0;
   videoParent.SetActive(Fight().hasLastBattle);
   hpLessParent.SetActive(false);
   if (UnionFightPlayer* own = OwnShip()) {
@@ -75,6 +74,7 @@ void UFRunMapPage::InitInfo() {
   SetUIVisible();
   SetVocieIcon();
   replayBtns.SetActive(Fight().isReplay);
+  if (Fight().isReplay) HurryReplay();
   battleInfoBtn.SetActive(!Fight().isReplay);  // it tells of a live fight
 }
 
@@ -246,10 +246,13 @@ void UFRunMapPage::OnCameraChange() {
 
 // Two, four, one and again.
 void UFRunMapPage::OnSpeedClick() {
-  const auto speed = [this] { return viewSpeed % 4 + 1; };
-  ++viewSpeed;
-  if (speed() == 3) ++viewSpeed;
-  if (!Fight().isReplay) return;
-  replaySpeedLab = fmt::format("x{}", speed());
-  TheClock().scale = static_cast<float>(speed());
+  constexpr int most = 4;
+  int& speed = Fight().replaySpeed;
+  speed = speed < most ? speed * 2 : 1;
+  HurryReplay();
+}
+
+void UFRunMapPage::HurryReplay() {
+  replaySpeedLab = fmt::format("x{}", Fight().replaySpeed);
+  TheClock().scale = static_cast<float>(Fight().replaySpeed);
 }

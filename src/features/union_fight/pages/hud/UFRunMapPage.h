@@ -51,6 +51,7 @@ class UFRunMapPage : public QXPage {
   void OnClickSetting() { OpenPage("UFSettingPage"); }
   void OnClickExplain() { OpenPage("UFHelpPage"); }
   void OnSpeedClick();
+  void HurryReplay();
 
   using Self = UFRunMapPage;
   // Shown or not, as groups.
@@ -86,5 +87,4 @@ class UFRunMapPage : public QXPage {
   Ui<Text> replaySpeedLab{this, "replaySpeedLab"};
 
   std::shared_ptr<CommonEffect> hpLessEffect, viewBattleEffect;
-  int viewSpeed = 0;
 };

@@ -1,6 +1,7 @@
 #include "features/union_fight/pages/records/UFCombatLogPage.h"
 
 #include "data/player/PlayerData.h"
+#include "features/union_fight/Events.h"
 #include "features/union_fight/UnionFightBattleCtrl.h"
 #include "ui/MessageBoxManager.h"
 
@@ -26,6 +27,9 @@ int UFCombatLogPage::Sample() { return 1; }
 void UFCombatLogPage::DoOpen() {
   QXPage::DoOpen();
   On(&UFCombatLogPage::ShowRecords);
+  On(CommonEvent::UF_PlayerStateChange, [this](UnionFightPlayer*) {
+    if (OwnState() != USF_UNIT_STATE_REORGANIZE) lifeCount1.SetActive(false);
+  });
   ShowFleet();
 }
 

@@ -1,10 +1,7 @@
 #include "features/war_chess/pages/board/WarChessMainPage.h"
 
 #include "base/Cells.h"
-#include "battle/BattleViewManager.h"
 #include "battle/Events.h"
-#include "battle/FightSpeedType.h"
-#include "battle/flow/BattleViewCtrl.h"
 #include "battle/units/BattleHero.h"
 #include "common/PageShortcuts.h"
 #include "data/player/PlayerRoleData.h"
@@ -260,20 +257,15 @@ Routine WarChessMainPage::EndRound() {
 
 void WarChessMainPage::OnWCReleaseSkill(const msg::SCWarChessOperateChess&, int, Vec3) {
   skillCtrl->HideSkillContent();
+  normalAttackContent.SetActive(false);
 }
 
 // The player's side stands on the left.
 void WarChessMainPage::OnWCAIReleaseSkill(const msg::SCWarChessOperateChess& operated) {
   const auto& units = *WarChess().unitManager;
-  const WCUnitGrid *from = units.GetGrid(operated.srcPos), *to = units.GetGrid(operated.tarPos);
-  if (!from || !to) return;
-  const auto release = [operated, place = to->position] {
-    EventManager::TriggerEvent(CommonEvent::ON_WC_RELEASE_SKILL, operated, Copy() ? Copy()->mapId : 0, place);
-  };
-  WCUnitHero *left = from->GetHero(), *right = to->GetHero();
-  if (!left || !right) return release();
+  WCUnitHero *left = units.GetGrid(operated.srcPos)->GetHero(), *right = units.GetGrid(operated.tarPos)->GetHero();
   if (WarChess().IsPlayerCamp(right->camp)) std::swap(left, right);
-  normalAttackContent->SetNoramlAttackItem(*left, *right, release);
+  normalAttackContent->Announce(*left, *right);
 }
 
 void WarChessMainPage::OnSinglePKReady(const std::vector<int64_t>&) {
@@ -311,19 +303,14 @@ void WarChessMainPage::OnClickDangerousArea() {
 void WarChessMainPage::SetupAccelerateIcon() {
   const bool isOpen = SwitchManager::Instance().GetSwitchStates("WarChessAccelerate");
   accelerateBtn.SetActive(isOpen && TableConfig::WarChessMaxAccelerate >= 2);
-  const auto view = BattleViewManager::Instance().viewCtrl;
-  fightSpeed = view && !WarChess().IsReadyState() ? std::clamp(ToInt(view->GetFightSpeed()), 1, 3) : 1;
   ShowSpeed();
 }
 
-void WarChessMainPage::ShowSpeed() { accelerateBtn = fmt::format("×{}", fightSpeed); }
+void WarChessMainPage::ShowSpeed() { accelerateBtn = fmt::format("×{}", WarChess().fightSpeed); }
 
 void WarChessMainPage::OnClickAccelerateButton() {
-  constexpr FightSpeedType speeds[] = {FightSpeedType::WAR_CHESS_X1, FightSpeedType::WAR_CHESS_X2,
-                                       FightSpeedType::WAR_CHESS_X3};
-  fightSpeed = fightSpeed % std::clamp(TableConfig::WarChessMaxAccelerate, 1, 3) + 1;
+  WarChess().SetFightSpeed(WarChess().fightSpeed % std::clamp(TableConfig::WarChessMaxAccelerate, 1, 3) + 1);
   ShowSpeed();
-  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_SPEED_SET, speeds[fightSpeed - 1]);
 }
 
 // The way out, and what else there is to read.

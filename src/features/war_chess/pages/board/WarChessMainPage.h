@@ -97,6 +97,5 @@ class WarChessMainPage : public QXPage {
   Ui<Button> quitBtn{this, "quitBtn", &Self::LeaveCopy};
 
   EffectInPlace<UIEffect> outParticle, prepareParticle;
-  int fightSpeed = 1;
   bool isShowingGridInfo = false;  // since the page was opened
 };

@@ -55,8 +55,9 @@ void WCHeroSelectCell::OnClickCell() {
 // Dragging.
 
 bool WCHeroSelectCell::PickUp(PointerEvent& event) {
+  constexpr float flat = 0.97f;  // from the first cards the board lies far to the right
   const Vec2 way = Normalize(event.position - event.pressPosition);
-  if (way.y <= 0 || std::abs(way.x) > 0.9f) return false;
+  if (way.y <= 0 || std::abs(way.x) > flat) return false;
   WarChess().ResetSubstituteData();
   WarChess().substituteData.targetHeroId = heroId;
   node.GetAbove<WarChessMainPage>()->OnBeginDragSceneActor(heroId);
