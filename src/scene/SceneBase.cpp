@@ -152,7 +152,7 @@ void SceneBase::BeginLoad() {
   if (sceneState == SceneState_Loading) Run(Load());
 }
 
-std::string SceneBase::MapPath() const { return AssetPrefixes::mapPrefix + std::string(SceneData->sceneResName); }
+std::string SceneBase::MapPath() const { return AssetPrefixes::mapPrefix + std::string(Map().sceneResName); }
 
 Routine SceneBase::Load() {
   // Apart from this visit: a load that stops half-way would leave neither the old map nor the new one.

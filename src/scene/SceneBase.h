@@ -82,7 +82,8 @@ class SceneBase : public Object, public Hearing {
   void PlayerFightChcek(Player& player);
 
  protected:
-  virtual void OnResourcesLoaded();  // asks the server for the objects
+  virtual const TableSceneClient& Map() const { return *SceneData; }  // whose ground and houses are shown
+  virtual void OnResourcesLoaded();                                   // asks the server for the objects
   virtual void PostEnter();
   virtual bool KeepsLoadingScreen() const { return false; }
   virtual void HandlePlayerInfoToolInited(bool isFirstEnterScene);

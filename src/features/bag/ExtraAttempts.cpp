@@ -49,13 +49,16 @@ bool OfferItem(int timesType, Callback<void(int)> used,
                std::function<void(const BagCell& cell, const TableModuleTimes& row, Use use)> openPicker) {
   const auto* row = tableModuleTimesDao.GetById(timesType);
   if (!row || Root().GetItemCountById(row->itemId, ITEM) < 1) return false;
-  const auto cell = Bag().GetBagCell(CommonMethod::GetItemBagType(row->itemId), row->itemId, ITEM);
-  if (!cell) return false;
+  const HeldItem item(Bag().GetBagCell(CommonMethod::GetItemBagType(row->itemId), row->itemId, ITEM));
+  if (!item.Cell()) return false;
   const std::string mode = TableTextBlo::TransferText(row->moduleName);
-  const Use use = [=](int count) { PageManager::Instance().Run(UseForAttempts(HeldItem(cell), count, mode, used)); };
+  const Use use = [=](int count) { PageManager::Instance().Run(UseForAttempts(item, count, mode, used)); };
   AttemptsQuestion(
       T("useItemAddCoutContent", CommonMethod::GetCommonName(row->itemId, ITEM), mode),
-      [=] { openPicker(*cell, *row, use); }, false);
+      [=] {
+        if (const auto cell = item.Cell()) openPicker(*cell, *row, use);
+      },
+      false);
   return true;
 }
 }

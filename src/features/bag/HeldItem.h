@@ -11,6 +11,6 @@ class HeldItem {
   std::shared_ptr<BagCell> Cell() const;
 
  private:
-  int bagType = -1, itemId = 0, itemType = 0;
+  int bagType = -1, index = -1, itemId = 0, itemType = 0;
   int64_t guid = 0;
 };

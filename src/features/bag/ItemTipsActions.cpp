@@ -157,13 +157,11 @@ Routine ItemTipsPage::StoreElsewhere(int warehouse) {
 }
 
 Routine ItemTipsPage::UseMedicine() {
-  const int itemId = param.itemId;
-  if (cellData && !cellData->Holds(itemId, msg::ItemBaseType::ITEM)) {  // used up, or sorted elsewhere
-    cellData = Bag().GetBagCell(CommonMethod::GetItemBagType(itemId), itemId, msg::ItemBaseType::ITEM);
-  }
-  if (!cellData) co_return Tip(T("itemnumnotenoght"));
-  const std::string name = cellData->cellInfo->itemName;
-  const auto reply = co_await BagLogic::SendUseCellMessage(*cellData, 1, {text::Of(playerGuid)});
+  const auto cell = medicine.Cell();
+  if (!cell) co_return Tip(T("itemnumnotenoght"));
+  const int itemId = cell->cellInfo->itemId;
+  const std::string name = cell->cellInfo->itemName;
+  const auto reply = co_await BagLogic::SendUseCellMessage(*cell, 1, {text::Of(playerGuid)});
   if (!reply || reply->result != BagLogic::Done) co_return CloseCurPanel();
   EventManager::TriggerEvent(CommonEvent::ItemUseCallback, ItemUseResultMsg{reply->function, reply, itemId, name, 1});
 }

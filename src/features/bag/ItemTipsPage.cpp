@@ -105,6 +105,7 @@ void ItemTipsPage::DoOpenByResourcesLoad(ItemTipsPageParam value, bool hideBtn) 
 // Which thing is meant: that of the cell, else what the parameter names in one way or another.
 void ItemTipsPage::TakeSubject() {
   cellData = param.bagCell;
+  medicine = HeldItem(cellData);
   monthParams = {};
   if (HasStack()) {
     param.itemId = cellData->cellInfo->itemId;

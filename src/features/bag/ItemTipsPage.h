@@ -129,6 +129,7 @@ class ItemTipsPage : public QXPage {
 
   ItemTipsPageParam param;
   std::shared_ptr<BagCell> cellData;
+  HeldItem medicine;  // the same, wherever it is by the time that it is taken
   MonthParams monthParams;
   bool hideOKBtn = false;
   Running changingWarehouse;

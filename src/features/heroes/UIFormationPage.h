@@ -103,6 +103,7 @@ class UIFormationPage : public QXPage {
   void AfterReminder(MessageBoxButtonType button, bool isTicked);
 
   // Tabs.
+  bool HasTab(FormationType type) const;
   std::optional<FormationType> TabFor(FormationType type);
   void ReShowTab();
   void SurpassMaxRefresh();

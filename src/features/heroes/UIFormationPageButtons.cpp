@@ -65,7 +65,9 @@ void UIFormationPage::SCHeroAwakeSwitch(const msg::SCHeroAwakeSwitch& reply) {
   if (!hero) return;
   hero->UpdateHero(*reply.hero);
   DoOpen();
-  if (ThePreferences().Text(fmt::format("FirstAwake {}", hero->heroId)) != "True") return;
+  const std::string mark = fmt::format("FirstAwake {}", hero->heroId);
+  if (ThePreferences().Text(mark) != "True") return;
+  ThePreferences().Set(mark, "False");
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Jinsheng_chenggong, effectParent);
   const auto* unlock = HeroAwakeBlo::GetAllHeroAwakeUnlockByHeroId(hero->heroId);
   const auto* action = unlock ? TableHeroSceneActionBlo::GetActionById(unlock->actionId) : nullptr;

@@ -16,6 +16,12 @@ std::shared_ptr<HeroData> UIFormationPage::CurHero() const {
   return formationSubPage ? formationSubPage->GetCurHeroData() : nullptr;
 }
 
+bool UIFormationPage::HasTab(FormationType type) const {
+  return std::ranges::any_of(tabButtonCells, [type](const TabButtonCell* button) {
+    return button->clickType == type && button->node.Active();
+  });
+}
+
 // None where the player has been told why not.
 std::optional<FormationType> UIFormationPage::TabFor(FormationType type) {
   using enum FormationType;
@@ -33,7 +39,7 @@ std::optional<FormationType> UIFormationPage::TabFor(FormationType type) {
     case URIntensify:
       if (hero && hero->heroQuality == msg::HeroQuality::ultrarare) return URIntensify;
       return formationSubPage->IsShowPromoteTab() ? Promote : Surpass;
-    case Awake: return tabButtonCells[std::to_underlying(Awake)].node.Active() ? Awake : Info;
+    case Awake: return HasTab(Awake) ? Awake : Info;
     case HelpPower:
       if (!hero) return std::nullopt;
       if (hero->isUnLockHelpPower()) return HelpPower;
@@ -45,7 +51,9 @@ std::optional<FormationType> UIFormationPage::TabFor(FormationType type) {
 
 void UIFormationPage::ClickFormationType(FormationType wanted) {
   if (!formationSubPage) return;
-  const auto type = TabFor(wanted);
+  auto type = TabFor(wanted);
+  const bool isOpening = curSubType == FormationType::None;              // whoever opens the page is obeyed
+  if (type && !isOpening && !HasTab(*type)) type = FormationType::Info;  // only the hero before had it
   UIFormationTab* tab = type ? GetTab(*type) : nullptr;
   if (!tab) return;
   if (curPageTab && curPageTab != tab) curPageTab->CloseTab();

@@ -179,10 +179,4 @@ void SeaTreasureCtrl::TellPosition(const Vec3& position) {
   Tell(msg::CSUpdateHideTreasurePosition{.position = place});
 }
 
-void SeaTreasureCtrl::TellLeaving() const {
-  if (IsSearch()) {
-    Tell(msg::CSLeaveTreasure{});
-  } else {
-    Tell(msg::CSLeaveHideTreasure{});
-  }
-}
+void SeaTreasureCtrl::SendLeaveHideTreasure() { Tell(msg::CSLeaveHideTreasure{}); }

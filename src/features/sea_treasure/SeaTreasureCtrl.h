@@ -67,7 +67,7 @@ class SeaTreasureCtrl : public LoginData {
 
   // In both modes.
   void TellPosition(const Vec3& position);
-  void TellLeaving() const;
+  static void SendLeaveHideTreasure();
 
  private:
   static void ClearPreSceneLogic();

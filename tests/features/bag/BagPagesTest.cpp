@@ -12,6 +12,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/TapAndRead.h"
 #include "protocol/equipment.h"
+#include "protocol/hero.h"
 
 namespace {
 using testing::AllOf;
@@ -64,6 +65,19 @@ TEST_F(BagPages, ShowABagAndTheCardOfWhatIsChosen) {
   Frames(3);
   EXPECT_TRUE(FindShown("sortBtn"));
   EXPECT_FALSE(FindShown("identBtn")) << "it comes back as the player left it";
+}
+
+TEST_F(BagPages, OfferNoHeroASecondTime) {
+  constexpr int fragmentOfGreta = 214018;
+  Open("BagPage", BagpageParam{.tabtype = BagTabButtomType::BagDerise});
+  const auto cells = FindShown("grid")->GetAllBelow<BagCellItem>();
+  Tap((*std::ranges::find_if(cells, [](const auto* cell) { return cell->Holds(fragmentOfGreta); }))->node);
+  const auto cell = Bag().GetBagCell(CUSTOM_TATTER_BAG, fragmentOfGreta, msg::ItemBaseType::ITEM);
+  const int before = cell->Count;
+  Tap("Btns/ComposeBtn");
+  EXPECT_TRUE(server.Last<msg::CSHeroCombine>());
+  EXPECT_EQ(cell->Count, before - 10);
+  EXPECT_FALSE(FindShown("Btns/ComposeBtn"));
 }
 
 TEST_F(BagPages, SellRoomByTheCellTheRowAndTheRest) {

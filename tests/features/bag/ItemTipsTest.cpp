@@ -5,6 +5,7 @@
 #include "features/bag/BagLogic.h"
 #include "features/bag/ClickEvent.h"
 #include "features/bag/Events.h"
+#include "features/bag/ExtraAttempts.h"
 #include "features/bag/ItemGetWayPage.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/bag/JumpToResource.h"
@@ -20,6 +21,7 @@
 #include "scene/LogicBotManager.h"
 #include "scene/SceneManager.h"
 #include "tables/TableBagConfig.h"
+#include "tables/TableModuleTimes.h"
 #include "tables/TableMonthlySignInCost.h"
 #include "tables/TableSceneClient.h"
 #include "tables/TableSceneResource.h"
@@ -105,6 +107,25 @@ TEST_F(ItemTips, SayWhatAStackIsAndUseAsManyAsWereChosen) {
 TEST_F(ItemTips, UseWhatTheyNameAlsoWhereTheBagWasSortedMeanwhile) {
   Open({.itemTipsType = BagItem, .bagCell = CellAt(0)});
   Tap("Btns/UseBtn");
+  GivenBag(*this, CUSTOM_ITEM_BAG, 4, {Stack(ore, 2), Stack(fragment, 49), Stack(herb, 13)});
+  Tap("confirm");
+  EXPECT_EQ(server.Last<msg::CSUseItem>()->index, 2);
+}
+
+TEST_F(ItemTips, UseTheStackThatWasChosenAmongOthersOfItsKind) {
+  GivenBag(*this, CUSTOM_ITEM_BAG, 4, {Stack(herb, 13), Stack(herb, 2)});
+  Open({.itemTipsType = BagItem, .bagCell = CellAt(1)});
+  Tap("Btns/UseBtn");
+  Tap("confirm");
+  EXPECT_EQ(server.Last<msg::CSUseItem>()->index, 1);
+}
+
+TEST_F(ItemTips, ExtraAttemptsComeFromWhereTheirThingLiesByThen) {
+  GivenRows(tableModuleTimesDao, {{.moduleIndex = 5, .itemId = herb, .moduleName = "Maze"}});
+  ASSERT_TRUE(CommonMethod::CheckCopyAddCount(5, {}));
+  Frames(2);
+  GivenBag(*this, CUSTOM_ITEM_BAG, 4, {Stack(ore, 2), Stack(herb, 13)});
+  Tap("Btns/BtnOK");
   GivenBag(*this, CUSTOM_ITEM_BAG, 4, {Stack(ore, 2), Stack(fragment, 49), Stack(herb, 13)});
   Tap("confirm");
   EXPECT_EQ(server.Last<msg::CSUseItem>()->index, 2);

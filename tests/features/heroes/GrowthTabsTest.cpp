@@ -72,6 +72,15 @@ TEST_F(GrowthTabs, AHeroGainsAStarForFullCards) {
   EXPECT_FALSE(IsShown("HeroSurpassTab/controlMask"));
 }
 
+TEST_F(GrowthTabs, CardsThatAreBeingChosenAreForOneHero) {
+  Open(FormationType::Surpass, joran);
+  Tap("addBtn/slotBtn");
+  ASSERT_TRUE(IsShown("HeroSurpassTab/addMaterialPage"));
+  Tap(*PageManager::Instance().GetPage<UIFormationPage>()->GetFormationScrollCell(112002));
+  EXPECT_TRUE(IsShown("HeroSurpassTab"));
+  EXPECT_FALSE(IsShown("HeroSurpassTab/addMaterialPage"));
+}
+
 TEST_F(GrowthTabs, TheLastStarLeadsToPromotion) {
   Role().GetHeroData(joran)->star = 5;
   sample::PlayerOf(server).HeroOf(sample::HeroGuid(joran)).star = 5;

@@ -3,7 +3,6 @@
 #include "data/player/MoraleData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/settings/GameUserData.h"
-#include "engine/device/Preferences.h"
 #include "engine/layout/Canvas.h"
 #include "features/heroes/awake/AwakeUnlockPage.h"
 #include "features/heroes/awake/AwakeUnlockSuccessPage.h"
@@ -41,7 +40,7 @@ struct HeroGrowth : Paged {
 };
 
 TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
-  OpenPage<UIFormationPage>({.style = FormationStyle::SELF, .lastSelectHeroId = mira});
+  OpenPage<UIFormationPage>({.style = FormationStyle::SELF, .type = FormationType::Skill, .lastSelectHeroId = mira});
   Frames(10, 0.1);
   Press("UIFormationPage/awakeUnlockBtn");
   Frames(3);
@@ -55,7 +54,6 @@ TEST_F(HeroGrowth, AnAwakenedHeroIsMadeAnewOnceThatHasBeenCelebrated) {
   EXPECT_FALSE(server.Last<msg::CSHeroAwakeSwitch>());
   EXPECT_TRUE(Until([&] { return !IsOpen("AwakeUnlockSuccessPage"); }));
   EXPECT_EQ(server.Last<msg::CSHeroAwakeSwitch>()->heroGuid, hero->heroGuid);
-  EXPECT_EQ(ThePreferences().Text("FirstAwake 112001"), "True");
   EXPECT_FALSE(IsOpen("AwakeUnlockPage"));
   EXPECT_EQ(PageManager::Instance().GetPage<UIFormationPage>()->CurSubType(), FormationType::Awake);
   EXPECT_TRUE(Until([&] { return hero->GetSkillById(secondWind) && hero->GetSkillById(secondWind)->IsUnlock(); }));

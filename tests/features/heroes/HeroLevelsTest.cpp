@@ -93,6 +93,14 @@ TEST_F(HeroLevels, WhatPaysForMissingGoldCoversNoCountOfBooks) {
   EXPECT_LE(bubble->rect->Corners()[1].y, books->rect->Corners()[0].y);
 }
 
+TEST_F(HeroLevels, BooksThatAreBeingChosenAreForOneHero) {
+  auto& page = Open(FormationType::LevelUp);
+  Tap("LevelUpPageTab/FastLevelUpButton");
+  ASSERT_TRUE(IsShown("LevelUpPageTab/fastLevelUpPage"));
+  Tap(*page.GetFormationScrollCell(111001));
+  EXPECT_FALSE(IsShown("LevelUpPageTab/fastLevelUpPage"));
+}
+
 TEST_F(HeroLevels, ARefusalLeavesEverythingUsable) {
   Open(FormationType::LevelUp);
   Press("LevelUpPageTab/AddMaterialButton");

@@ -24,6 +24,7 @@ using testing::Contains;
 using testing::ElementsAre;
 
 constexpr int joran = 111001, mira = 112001;  // the captain, and an ultra-rare hero beside him
+constexpr int smith = 113016;                 // of the town
 
 struct HeroScreen : Paged {
   void SetUp() override {
@@ -153,9 +154,17 @@ TEST_F(HeroScreen, LeafsThroughTheCollection) {
   EXPECT_FALSE(page.previousBtn->node.Active());
 }
 
+TEST_F(HeroScreen, ATabThatOnlyTheHeroBeforeHadGivesWayToTheFirst) {
+  AudioTool::Instance().InitAudio();
+  auto& page = Open(
+      {.style = FormationStyle::Pokedex, .pokedexHeroInfos = {{.heroId = mira, .isHero = true}, {.heroId = smith}}});
+  page.ClickFormationType(FormationType::Skill);
+  Tap(*page.nextBtn);
+  EXPECT_EQ(page.CurSubType(), FormationType::Info);
+}
+
 TEST_F(HeroScreen, OfWhoIsNoHeroThereIsAStoryOnRuledPaper) {
   AudioTool::Instance().InitAudio();
-  constexpr int smith = 113016;
   const std::string story = "He has forged anchors for forty years, and not one of them has ever come back.";
   GivenRows(tablePokedexDao, {{.heroId = smith, .heroIntro = story}});
   Open({.style = FormationStyle::Pokedex, .pokedexHeroInfos = {{.heroId = smith}}});

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "AtHome.h"
+#include "engine/scenes/Scenes.h"
 #include "engine/space/Collider.h"
 #include "features/home_land/Events.h"
 #include "features/home_land/scene/HomeLandShip.h"
@@ -82,6 +83,27 @@ TEST_F(AboveTest, ATargetIsPreviewedWithinTheOwnHome) {
   EXPECT_EQ(Home().Prosperity, 800);
   EXPECT_TRUE(Scene().GetBuildingRoot(2)->Active());
   EXPECT_EQ(Scene().GetBuildingGridState(9), HomeBuildingState::OpenedWithoutBuing);
+}
+
+TEST_F(AboveTest, ATargetUnderAnotherSkyIsWholeAgainAfterARecording) {
+  const std::string own = ActiveScene().name;
+  Home().OnPreviewEnemyHome(sample::Other(3).playerId, 1);
+  ASSERT_TRUE(Until([&] { return ActiveScene().name != own && ActiveScene().name != "empty"; }));
+  const std::string theirs = ActiveScene().name;
+  SceneManager::RequestBack2PreScene();
+  ASSERT_TRUE(UntilEntered());
+  EXPECT_EQ(Home().Camp, HomelandCamp::Enemy);
+  EXPECT_EQ(ActiveScene().name, theirs);
+}
+
+TEST_F(AboveTest, ARaidIsSeenAlsoWhereTheCameraWasOnItsWayToAPlot) {
+  HeardEvents heard;
+  heard.Hear(HOME_LAND_CAM_END_MOVE_BUILDING);
+  Overview().MoveToBuildingGrid(2);
+  Advance(0.3);
+  Push(msg::SCHomeLandDefenderFightSettle{.result = 1, .attackerShipId = 130001});
+  EXPECT_TRUE(Until([] { return Find("/HomeLandRoot")->GetBelow<HomeLandShip>() != nullptr; }));
+  EXPECT_TRUE(heard.Take().empty()) << "the plot's page would lead the camera away";
 }
 
 TEST_F(AboveTest, AShipShowsTheFightAndLeaves) {

@@ -112,6 +112,28 @@ TEST_F(OpenSea, ALookIntoTheBagChangesNothingAboard) {
   EXPECT_LT(place(), far);
 }
 
+TEST_F(OpenSea, EachFightIsAnnouncedAndSoIsItsEnd) {
+  const auto tell = [this](int isInFight) {
+    game.Push(msg::SCKraSyncState{isInFight});
+    Advance(0.5);
+  };
+  tell(1);
+  EXPECT_TRUE(FindShown("SeaAreaPage/inFightPos"));
+  KeepPicture("sea_battle_stations");
+  Advance(2);
+  EXPECT_FALSE(FindShown("SeaAreaPage/inFightPos"));
+  PageManager::Instance().OpenPage("BagPage");
+  tell(0);
+  PageManager::Instance().ClosePage("BagPage");
+  Advance(0.5);
+  EXPECT_FALSE(FindShown("SeaAreaPage/outFightPos")) << "that is over";
+  tell(1);
+  EXPECT_TRUE(FindShown("SeaAreaPage/inFightPos"));
+  tell(0);
+  EXPECT_FALSE(FindShown("SeaAreaPage/inFightPos"));
+  EXPECT_TRUE(FindShown("SeaAreaPage/outFightPos"));
+}
+
 TEST_F(OpenSea, AShipThatIsSentToAnotherOneStopsBesideHer) {
   const GameObj* pirate = GameKraMonsterManager::Instance().Objects().front();
   bool isThere = false;

@@ -48,6 +48,7 @@ TEST_F(Tavern, WhoeverIsRecruitedComesInAndJoinsTheCrew) {
   Tap("RecruitResultPage/sureBtn");
   Advance(0.5);
   EXPECT_TRUE(FindShown("RecruitPage/onceBtn"));
+  EXPECT_EQ(RecruitScene::Instance()->node.FindDeep("openDoorAni1")->Get<Animator>()->State().name, "shut");
   PageManager::Instance().ClosePage("RecruitPage");
   Advance(1);
   EXPECT_FALSE(RecruitScene::Instance());
@@ -81,6 +82,7 @@ TEST_F(Tavern, TenShowOneAfterTheOtherAndThenTogether) {
   Tap("RecruitPage/tenBtn");
   ASSERT_TRUE(Until([] { return FindShown("RecruitResultPage/sureBtn"); }, 20));
   const std::string first = TextOf("RecruitResultPage/heroName");
+  const Vec2 next = CenterOf(*FindShown("RecruitResultPage/sureBtn"));
   Advance(3);
   Tap("RecruitResultPage/sureBtn");
   ASSERT_TRUE(Until(
@@ -89,11 +91,23 @@ TEST_F(Tavern, TenShowOneAfterTheOtherAndThenTogether) {
   Advance(1.5);
   KeepPicture("recruit_ten");
   EXPECT_EQ(FindShown("RecruitResultPage/resultsTrans")->GetAllBelow<RecruitResultCell>().size(), 10u);
+  EXPECT_EQ(CenterOf(*FindShown("RecruitResultPage/sureBtn")), next) << "one tap too many must not pay for ten more";
 
   server.Forget();
   Tap("RecruitResultPage/recruitBtn");
   ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
   EXPECT_EQ(server.Last<msg::CSDoRecruit>()->recruitMode, msg::RecruitMode::TEN);
+}
+
+TEST_F(Tavern, TheGoldThatComesWithNewcomersIsNotOneOfThem) {
+  auto param = RecruitResultPage::Sample();
+  param.info->recruitType = int{NEWBIERECRUIT};
+  param.rewards.push_back(sample::Money(msg::ItemBaseType::COIN3, 500));
+  OpenPage("RecruitResultPage", param);
+  Advance(0.5);
+  Tap("RecruitResultPage/btnSkip");
+  Advance(1.5);
+  EXPECT_EQ(TextOf("RecruitResultPage/itemNum"), "10");
 }
 
 TEST_F(Tavern, MissingTicketsAreBoughtAndTheRecruitGoesOnOnce) {

@@ -35,6 +35,7 @@ struct TreasureHunt : InGame {
     Hunt().SailOut();
     TownAction::Press("SeaTreasure");
     ASSERT_TRUE(UntilAtSea());
+    Monster(patrol)->truce = 0;
   }
   bool UntilAtSea() {
     const bool isThere = Until([] { return FindShown("SeaMysteryMainPage/content") != nullptr; }, 60);
@@ -137,6 +138,9 @@ TEST_F(TreasureHunt, WhoRetreatsIsAtSeaAgainAndTheNextFightHasTheWholeScreen) {
     EXPECT_FALSE(FindShown("MiniMapModule"));
     EventManager::TriggerEvent(CommonEvent::ON_FIGHT_EXIT_REQUEST);
     ASSERT_TRUE(UntilAtSea());
+    SailBeside(*Monster(patrol), 1);
+    Advance(3);
+    ASSERT_FALSE(CurrentBattle()) << "there is time to get away";
   }
   EXPECT_FALSE(FindShown("MiniMapModule/lineButton"));
   Leave();

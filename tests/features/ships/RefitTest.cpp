@@ -22,10 +22,12 @@ TEST_F(Refit, GivesPointsThatAreSpentAndTakenBack) {
 
   Tap("levelUpBtn");
   EXPECT_EQ(Ship()->level, 1);
-  Advance(4);
+  Advance(2.2);
+  Tap("itemPref/addBtn");  // while the new ones are being counted
+  Advance(1);
   KeepPicture("refit");
   EXPECT_EQ(TextOf("shipLevel"), "2");
-  EXPECT_EQ(TextOf("leftPoint"), "4");
+  EXPECT_EQ(TextOf("leftPoint"), "3");
 
   Tap("resetBtn");
   SayYes();

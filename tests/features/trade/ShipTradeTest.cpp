@@ -42,6 +42,17 @@ TEST_F(ShipTradeTest, AShipLeavesComesHomeAndIsUnloaded) {
   Tap("MAP_2/btn", 1);  // waits to be unloaded
   EXPECT_TRUE(server.Last<msg::CSGetRewards>());
   EXPECT_EQ(Trades().GetFinishedTradeCount(), 0);
+  server.Shared<sample::Voyages>().Shorten(server, trade->guid, 100'000'000);
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("MAP_1/isBack"));
+  EXPECT_FALSE(FindShown("MAP_1/goOutUI"));
+}
+
+TEST_F(ShipTradeTest, AVoyageThatIsOverIsShownAlsoWhereHerShipMakesAnother) {
+  const int64_t ship = Role().GetHaveShipFleets().front()->guid;
+  Trades().tradeInfoList = {Voyage(1, TRADE_FINISH, ship), Voyage(2, TRADE_DOING, ship)};
+  OpenPage<ShipTradeDetailPage>(Trades().tradeInfoList.front());
+  EXPECT_TRUE(Until([] { return FindShown("pageRoot/detailPanel/rewardBtn") != nullptr; }));
 }
 
 TEST_F(ShipTradeTest, WhoWatchesSeesTheShipLeaveAndComeHome) {

@@ -158,7 +158,9 @@ void BagPage::ShowPanel(Panel panel) {
 ItemTipsPage* BagPage::ItemCard() { return CardIn(*itemRoot, itemCard, "restobundle/Pages/ItemTipsPage"); }
 EquipInfo* BagPage::EquipmentCard() { return CardIn(*equipRoot, equipCard, "restobundle/Pages/EquipInfoPage"); }
 
+// The hero is there, so the card has no button for it any more.
 void BagPage::DebrisSucess(int itemId) {
+  RefreshUI();
   ForEachCell<BagCellItem>(*grid, [itemId](const BagCellItem& view) {
     if (view.Holds(itemId)) UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_BagDbrisSucess, &view.node);
   });

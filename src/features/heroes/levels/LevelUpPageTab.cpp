@@ -23,6 +23,12 @@ void LevelUpPageTab::OnShowTab() {
   Tell(msg::CSGetHeroItemDoubleInfo{});
 }
 
+// Books that are being chosen are for the hero before.
+void LevelUpPageTab::SwitchHero(const std::shared_ptr<HeroData>& hero) {
+  if (hero != CurHero()) fastLevelUpPage.SetActive(false);
+  FeedTab::SwitchHero(hero);
+}
+
 // Levels.
 
 FeedTab::Progress LevelUpPageTab::ProgressOf(const HeroData& hero) const {

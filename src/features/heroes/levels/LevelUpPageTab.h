@@ -11,6 +11,7 @@ struct SCGetHeroItemDoubleInfo;
 class LevelUpPageTab : public FeedTab {
  public:
   void OnShowTab() override;
+  void SwitchHero(const std::shared_ptr<HeroData>& hero) override;
   void OnFrame() override;
   double PointsOf(int itemId) const override;
   bool IsDoubled() const override { return expDoubleIsOpen; }

@@ -1,7 +1,6 @@
 #include "features/heroes/skills/SkillTreeTab.h"
 
 #include "data/Events.h"
-#include "engine/device/Preferences.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/heroes/Events.h"
 #include "features/heroes/skills/ResetSkills.h"
@@ -44,11 +43,6 @@ void SkillTreeTab::ShowHero(const std::shared_ptr<HeroData>& hero) {
 void SkillTreeTab::Refresh(const std::shared_ptr<HeroData>& hero, const std::shared_ptr<SkillData>& skill) {
   uiHero = hero;
   if (!hero) return detailPanel->Hide();
-  const std::string awakened = fmt::format("FirstAwake {}", hero->heroId);
-  if (ThePreferences().Text(awakened) == "True") {
-    ThePreferences().Set(awakened, "False");
-    tree->Rebuild();
-  }
   RefreshLeftTop();
   tree->Show(SkillTreeSource::Own(hero));
   RefreshRight();

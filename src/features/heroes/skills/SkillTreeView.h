@@ -23,7 +23,6 @@ class SkillTreeView : public Component {
   Callback<void(std::shared_ptr<SkillData>)> onSelect;
 
   void Show(SkillTreeSource value);  // a tree that stands already is only refreshed
-  void Rebuild() { source = {}; }    // by the next `Show`
   void SimpleRefreshLeft();
   void RefreshSelectSignal(const std::shared_ptr<SkillData>& skill);
   void ScrollToTop();

@@ -61,9 +61,15 @@ void HeroSurpassTab::OnShowTab() {
   UIFormationTab::OnShowTab();
   FightPowerEffectManager::Instance().SetEnablePlay(true);
   On(CommonEvent::OnSyncHeroBaseProp, &HeroSurpassTab::OnHeroPropRefresh);
-  for (Node* over : {completePage ? &completePage->node : nullptr, &addMaterialPage->node, controlMask.Get()})
-    if (over) over->SetActive(false);
+  completePage.SetActive(false);
+  controlMask.SetActive(false);
   hero = ChosenHero();
+  BeginAnew();
+}
+
+// Cards that are being chosen are for the hero before.
+void HeroSurpassTab::BeginAnew() {
+  addMaterialPage.SetActive(false);
   Choose({});
 }
 
@@ -72,7 +78,7 @@ void HeroSurpassTab::ReShowTab() {
 }
 
 void HeroSurpassTab::SwitchHero(const std::shared_ptr<HeroData>& next) {
-  if (std::exchange(hero, next) != next) Choose({});
+  if (std::exchange(hero, next) != next) BeginAnew();
 }
 
 void HeroSurpassTab::CloseTab() {

@@ -20,6 +20,7 @@ class HeroSurpassTab : public UIFormationTab {
  private:
   using Cards = HeroSurpassAddMaterial::Cards;
 
+  void BeginAnew();
   void RefreshHeroSurpass();
   void ShowProperties(bool isFullStar);
   void ShowSlots();

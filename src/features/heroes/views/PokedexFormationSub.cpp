@@ -18,8 +18,8 @@ void PokedexFormationSub::ShowHero(int index) {
   page.nextBtn.SetActive(index < count - 1);
   AudioTool::Instance().StopEffectMusic();
   if (std::exchange(pokedexIndex, index) == index) return;
-  page.SetHeroModel(GetCurHeroData(), Current()->isFullAnim ? "_town" : "_anim");
   page.RefreshTab();
+  page.SetHeroModel(GetCurHeroData(), Current()->isFullAnim ? "_town" : "_anim");
   const bool canWearOutfits = Current()->isHero && !param.IsPokedexDontHaveHero;
   page.fashionEquipBtn->SetShowType(canWearOutfits ? formationStyle : FormationStyle::None);
 }

@@ -41,12 +41,18 @@ void HomeLandCameraController::BeginMove(const Vec3& toPosition, const Quat& toR
   isAutoMoving = true;
 }
 
+// Nobody hears any more that an earlier move has ended.
+void HomeLandCameraController::OnArrival(Callback<void()> then, Callback<void()> eachFrame) {
+  arriving.Stop();
+  if (then || eachFrame) arriving = Run(OnCameraMovingEnd(std::move(then), std::move(eachFrame)));
+}
+
 Routine HomeLandCameraController::OnCameraMovingEnd(Callback<void()> then, Callback<void()> eachFrame) {
   while (isAutoMoving) {
-    if (eachFrame) eachFrame();
+    eachFrame();
     co_await NextFrame{};
   }
-  if (then) then();
+  then();
 }
 
 void HomeLandCameraController::MoveToBuildingGrid(int gridId) {
@@ -59,11 +65,9 @@ void HomeLandCameraController::MoveToBuildingGrid(int gridId) {
             Quat::Euler(TableHomeLandBlo::GetBuildingGridCameraRotation(gridId)));
   isFoucusingBuilding = true;
   EventManager::TriggerEvent(HOME_LAND_HIDE_BUILDING_UI);
-  const auto tell = [this] {
+  OnArrival([this] {
     if (targetBuildingGridId > 0) EventManager::TriggerEvent(HOME_LAND_CAM_END_MOVE_BUILDING, targetBuildingGridId);
-  };
-  arriving.Stop();
-  arriving = Run(OnCameraMovingEnd(tell, {}));
+  });
 }
 
 void HomeLandCameraController::MoveToDressGrid(int dressGridId, int dressId) {
@@ -81,9 +85,7 @@ void HomeLandCameraController::MoveToDressGrid(int dressGridId, int dressId) {
     EventManager::TriggerEvent(HOME_LAND_HIDE_BUILDING_UI);
   }
   isFoucusingBuilding = true;
-  arriving.Stop();
-  arriving = Run(OnCameraMovingEnd(
-      [this] { EventManager::TriggerEvent(HOME_LAND_CAM_END_MOVE_DRESS, targetDressGridId, selectDressId); }, {}));
+  OnArrival([this] { EventManager::TriggerEvent(HOME_LAND_CAM_END_MOVE_DRESS, targetDressGridId, selectDressId); });
 }
 
 void HomeLandCameraController::MoveToPosition(const Vec3& fromPosition, const Quat& fromRotation,
@@ -93,16 +95,14 @@ void HomeLandCameraController::MoveToPosition(const Vec3& fromPosition, const Qu
   BeginMove(toPosition, toRotation);
   startPos = fromPosition;
   startRotation = fromRotation;
-  if (then || eachFrame) arriving = Run(OnCameraMovingEnd(std::move(then), std::move(eachFrame)));
+  OnArrival(std::move(then), std::move(eachFrame));
 }
 
 void HomeLandCameraController::MoveToOverviewStartPosition(Callback<void()> then) {
   if (isAutoMoving) return;
   isFoucusingBuilding = false;
   BeginMove(initPos, Quat::Euler(initRotation));
-  if (!then) return;
-  arriving.Stop();
-  arriving = Run(OnCameraMovingEnd(std::move(then), {}));
+  OnArrival(std::move(then));
 }
 
 void HomeLandCameraController::MoveToTargetDirectly(const Vec3& position, const Vec3& rotation, float fov) {
@@ -119,7 +119,7 @@ void HomeLandCameraController::ResetToSceneCameraLocation(Callback<void()> then)
   if (!node.ActiveInTree()) return HomeLandData::Instance().OnChangeHomelandView(true);
   LerpToHomelandOverviewCameraFOV(Fov(), onFoot.Fov());
   BeginMove(onFoot.node.Position(), onFoot.node.Rotation());
-  arriving = Run(OnCameraMovingEnd(std::move(then), {}));
+  OnArrival(std::move(then));
 }
 
 void HomeLandCameraController::LerpToHomelandOverviewCameraFOV(float from, float to) {

@@ -50,6 +50,7 @@ class HomeLandCameraController : public Component {
   void OnFrame() override;
   void BeginMove(const Vec3& toPosition, const Quat& toRotation);
   Vec3 Bounded(Vec3 position) const;
+  void OnArrival(Callback<void()> then, Callback<void()> eachFrame = {});
   Routine OnCameraMovingEnd(Callback<void()> then, Callback<void()> eachFrame);
 
   Hold unseen;

@@ -262,6 +262,12 @@ int SceneHomeLand::GetDressSceneId(HomelandCamp camp) {
   return -1;
 }
 
+// After a recording the player is back in their own home, looking at a target's, which may lie under another sky.
+const TableSceneClient& SceneHomeLand::Map() const {
+  const auto* theirs = home.Camp == Enemy ? TableSceneBlo::GetTableSceneClient(GetDressSceneId(Enemy)) : nullptr;
+  return theirs ? *theirs : SceneBase::Map();
+}
+
 Node* SceneHomeLand::FixedModels(std::string_view below) const {
   const std::string named = GetSceneName();
   Node* models =

@@ -46,6 +46,7 @@ class SceneHomeLand : public SceneBase {
   void PlayBuildCompletePlot(const HomeLand::Plot& plot);
 
  protected:
+  const TableSceneClient& Map() const override;
   void PostEnter() override;
   void LoadUI() override;
   void OpenScenePage() override {}  // on foot or from above, by whose home it is

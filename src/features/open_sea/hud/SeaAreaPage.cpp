@@ -67,6 +67,8 @@ void SeaAreaPage::OnCreate() {
   };
   acceler->readyEffect = sailsAreReady;
   acceler->use = {this, &SeaAreaPage::SpeedUp};
+  inFightAlpha->AddOnFinished([this] { inFightPos.SetActive(false); });
+  outFightAlpha->AddOnFinished([this] { outFightPos.SetActive(false); });
 }
 
 void SeaAreaPage::DoOpen() {
@@ -78,6 +80,9 @@ void SeaAreaPage::DoOpen() {
   ShowCooling(*cannon, Voyage().Cannonade);
   ShowCooling(*acceler, Voyage().Accelerate);
   lastTimeRecordEnergy.reset();
+  isCurInFight = Voyage().isInFight;
+  inFightPos.SetActive(false);
+  outFightPos.SetActive(false);
   if (ConfigPanel) ConfigPanel->Hide();
 }
 
@@ -165,15 +170,18 @@ void SeaAreaPage::SkillStateChange(const msg::SCUseSkill& use) {
 }
 
 void SeaAreaPage::OnSyncHostPlayerState(bool inFight) {
-  const auto play = [](UGUITweenPosition& place, UGUITweenAlpha& alpha) {
+  const auto announce = [](UGUITweenPosition& place, UGUITweenAlpha& alpha, bool isSo) {
+    place.node.SetActive(isSo);
+    if (!isSo) return;
     for (Tweener* tween : {static_cast<Tweener*>(&place), static_cast<Tweener*>(&alpha)}) {
       tween->ResetToBeginning();
       tween->PlayForward();
     }
   };
-  const bool hasChanged = std::exchange(isCurInFight, inFight) != inFight;
-  if (hasChanged && inFight) play(*inFightPos, *inFightAlpha);
-  if (hasChanged && !inFight) play(*outFightPos, *outFightAlpha);
+  if (std::exchange(isCurInFight, inFight) != inFight) {
+    announce(*inFightPos, *inFightAlpha, inFight);
+    announce(*outFightPos, *outFightAlpha, !inFight);
+  }
   auto* countDown = CountDown::Instance();
   if (inFight && countDown) countDown->BreakCountDown();
 }

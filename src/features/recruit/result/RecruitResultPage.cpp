@@ -275,7 +275,7 @@ void RecruitResultPage::OnSkipBtn() {
 
 void RecruitResultPage::SetButtonsInfo() {
   buttonsPanel->SetActive(true);
-  const std::string count = PoolType() == NEWBIERECRUIT && showTotalGold ? std::to_string(rewards.size())
+  const std::string count = PoolType() == NEWBIERECRUIT && showTotalGold ? std::to_string(rewardHeros.size())
                             : IsTen() && PoolType() != NEWBIERECRUIT     ? "10"
                                                                          : "1";
   itemNum = count;

@@ -66,16 +66,21 @@ void RecruitScene::HideArtCamera() {
 
 // --- the show of a hero
 
+// The doors are shut again, and the camera and the hero wait before them.
+void RecruitScene::PrepareEntrance() {
+  openDoorAni1->Play("shut");
+  openDoorAni2->Play("shut");
+  for (auto* tween : Tweens()) tween->ResetToBeginning();
+}
+
 void RecruitScene::Reset() {
   isFirst = true;
   isPlay = false;
   mainCameraAin->CrossFadeSeconds("Camera04", 0.1f);
   heroAni->Play("04");
   resultCamera.SetActive(false);
-  for (auto* tween : Tweens()) {
-    tween->ResetToBeginning();
-    tween->SetEnabled(false);
-  }
+  PrepareEntrance();
+  for (auto* tween : Tweens()) tween->SetEnabled(false);
   character->SetLocalPosition(heroMovePosTween->from);
   resultCamera->node.SetLocalPosition(cameraPlace);
   resultCamera->node.SetLocalEuler(cameraAngles);
@@ -118,7 +123,7 @@ void RecruitScene::Play(const std::string& modelResName, int modelId, int hero, 
   const Vec3 place = GetModelHight(modelId);
   isPlay = false;
   if (quality > 1 || isFirst) {
-    for (auto* tween : Tweens()) tween->ResetToBeginning();
+    PrepareEntrance();
     isSwitch = quality > 1;
     isPlayDisplay = quality >= 1 && PlaysActions();
     if (isPlayDisplay) recruitParticle = TableRecruitsBlo::GetTableRecruitParticle(hero);

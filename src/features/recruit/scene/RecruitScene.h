@@ -35,6 +35,7 @@ class RecruitScene : public Component {
 
  private:
   Routine Intro();
+  void PrepareEntrance();
   Routine Approach(std::string modelResName);
   Routine Display();
   void Reveal();

@@ -60,7 +60,7 @@ void SeaMysteryMainPage::DoClose(bool immediately) {
   const bool wasThere = scene.IsThere();
   if (wasThere) LeaveMap();
   scene.Leave();
-  Game().TellLeaving();
+  SeaTreasureCtrl::SendLeaveHideTreasure();
   QXPage::DoClose(immediately);
   // The world was cleared for a map that did not come.
   const bool isNowhere = SceneManager::Instance().currentScene && !GameObjManager::GetHostPlayer();

@@ -37,7 +37,10 @@ class STMonsterUnit : public STUnitBase {
   const int64_t FightPower;
   const float Scale;
   float HpPercentage;  // 0 to 1
-  float truce = 0;     // seconds in which it overlooks the player, after a fight that came to nothing
+  // Seconds in which it overlooks the player, after a fight that came to nothing. The sea is built anew after each
+  // battle, so patrols begin with them.
+  static constexpr float WholeTruce = 5;
+  float truce = shipType == MonsterShipType::PatrolBoat ? WholeTruce : 0;
 
   STMUnitStateController Fsm{*this};
   MonsterShipState State() const { return Fsm.GetCurrentStateType(); }

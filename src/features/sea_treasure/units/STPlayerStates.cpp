@@ -83,7 +83,7 @@ class STPUnitStateBattling : public STPUnitState {
     asking.Stop();
     const auto left = std::exchange(battleTarget, nullptr);
     if (left && left->State() == MonsterShipState::Battling) {
-      left->truce = 5;
+      left->truce = STMonsterUnit::WholeTruce;
       left->Fsm.SwitchState(MonsterShipState::Cruise);
     }
     CommonEffectManager::Instance().Clear();

@@ -27,8 +27,7 @@ void ShipAddPointPage::DoOpen() {
 
   shipName = std::string(shipData->shipName);
   addBtn.SetActive(TableConfig::showShipAddPointBtn == 1);
-  ShowPoints(shipData->pointNum);
-  SetShipLevel();
+  ShowLevelAndPoints();
   SetLevelUpCost();
   const auto isHers = [this](const TableShipProp& row) {
     return bool(Find(shipData->propList, &msg::ShipPropValue::shipPropType, row.propId));
@@ -55,13 +54,11 @@ int ShipAddPointPage::GetMaxPropValue(int attribute) const {
   return row ? ShipData::ParseOptString(row->pointLimit).GetOr(attribute, 0) : 0;
 }
 
-void ShipAddPointPage::ShowPoints(int points) {
+// As they are by now, also where the new ones were still being counted.
+void ShipAddPointPage::ShowLevelAndPoints() {
   counting.Stop();
-  prePoint = points;
-  leftPoint = points;
-}
-
-void ShipAddPointPage::SetShipLevel() {
+  prePoint = shipData->pointNum;
+  leftPoint = prePoint;
   shipLevel = shipData->level + 1;
   isUnlockSkill = std::ranges::count(SkillUnlockLevels(shipData->shipId), shipData->level + 1) > 0;
   levelUpTips.SetActive(isUnlockSkill);
@@ -119,8 +116,7 @@ Routine ShipAddPointPage::SetPointTween() {
     co_await Seconds(0.1f);
     leftPoint = ++prePoint;
   }
-  SetShipLevel();
-  ShowPoints(shipData->pointNum);
+  ShowLevelAndPoints();
 }
 
 void ShipAddPointPage::OnAddPoint(int attribute) {
@@ -132,7 +128,7 @@ void ShipAddPointPage::TakeShip(const msg::Ref<msg::ShipInfo>& info) {
   if (!info || info->guid != shipData->guid) return;
   shipData->Refresh(*info);
   ShowAttributes();
-  ShowPoints(shipData->pointNum);
+  ShowLevelAndPoints();
 }
 
 Routine ShipAddPointPage::ResetPoints() {

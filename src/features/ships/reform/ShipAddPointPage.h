@@ -12,11 +12,10 @@ class ShipAddPointPage : public QXPage {
   void DoOpen() override;
 
  private:
-  void SetShipLevel();
+  void ShowLevelAndPoints();
   void SetLevelUpCost();
   int GetMaxPropValue(int attribute) const;
   void ShowAttributes();
-  void ShowPoints(int points);
 
   void OnAddPoint(int attribute);
   void OnLevelUp();

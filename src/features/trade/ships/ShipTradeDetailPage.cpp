@@ -104,9 +104,9 @@ void ShipTradeDetailPage::SelectShip(const std::shared_ptr<ShipData>& ship) {
 void ShipTradeDetailPage::OnShipSelect(int index) {
   const auto ship = scrollView->Items().at(static_cast<size_t>(index));
   if (std::exchange(curShipData, ship) == ship) return;  // told again once she has come to the middle
-  auto shown = Voyages().GetNormalTradeInfoByShipUid(ship->guid);
-  const bool isOfAnother = curTradeInfo->tradeState > TRADE_CAN_GET && curTradeInfo->shipUid != ship->guid;
-  if (!shown && isOfAnother) shown = Voyages().FirstIn(TRADE_CAN_GET);
+  const bool isHers = curTradeInfo->shipUid == ship->guid;
+  auto shown = isHers ? curTradeInfo : Voyages().GetNormalTradeInfoByShipUid(ship->guid);
+  if (!shown && curTradeInfo->tradeState > TRADE_CAN_GET) shown = Voyages().FirstIn(TRADE_CAN_GET);
   ShowTrade(shown ? shown : curTradeInfo);
   ShowInYard();
 }

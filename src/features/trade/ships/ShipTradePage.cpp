@@ -41,7 +41,6 @@ void WorldMapItem::SetMapData(const TableWorldMap& row, bool isUnlock) {
   mapNameText = isUnlock ? std::string(row.mapName) : "?";
   locked.SetActive(!isUnlock);
   Select(false);
-  goOutUI.SetActive(false);
   SetTradeData(nullptr);
 }
 
@@ -53,6 +52,7 @@ void WorldMapItem::SetTradeData(const ShipTradeData::Trade& trade) {
   atSea.SetActive(state == TRADE_DOING);
   isBack.SetActive(state == TRADE_FINISH);
   done.SetActive(state == TRADE_DONE);
+  if (state != TRADE_DOING) goOutUI.SetActive(false);
   if (!row) return;
   icon = std::string(ShipTradeData::GetItemIconNameByQuality(row->quality));
   qualityText = T("ShipTradeQuality" + std::to_string(row->quality));
