@@ -114,6 +114,8 @@ msg::Ref<msg::HomeLandNewUserTaskInfo> NewcomersTask(int id) {
 }
 
 Home::Home(GameServer& server) : own(StartingHome()), server(&server), livedUntil(Now()) {
+  const auto& aboard = PlayerOf(server).heroes;
+  std::erase_if(own.heroInfos, [&](const auto& hero) { return !Find(aboard, &msg::Hero::heroId, int{hero->heroId}); });
   if (!PlayerOf(server).isNewcomer) log = EarlierLog();
 }
 

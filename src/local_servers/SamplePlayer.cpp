@@ -45,20 +45,39 @@ Player::Player(GameServer& server)
   money[COIN3] = 12'000;
   money[STAMINA] = 120;
   money[KRA_ENERGY] = 900;
-  FillBags();
+  Things some;
+  for (const TableItem* row : tableItemDao)
+    some.push_back(Item(row->itemId, std::clamp(row->foldCount, 1, 60 + row->itemId % 37)));
+  for (const TableEquipment* row : tableEquipmentDao) some.push_back(Item(row->equipId));
+  FillBags(some);
+}
+
+// Five who can be relied on, what they wear, and a small purse. All else is earned.
+void Player::BeginAtTheBeginning() {
+  constexpr int company = 5, learnt = 15;
+  constexpr int order = 214011, captainsOrder = 214012, book = 215001, woodenSword = 230001, coconutWater = 216001,
+                plank = 211002, herb = 212001, ring = 430001, pendant = 440001;
+  isNewcomer = true;
+  info.diamond = 300;
+  heroes.clear();
+  for (const int heroId : crew | std::views::take(company)) heroes.push_back(Hero(heroId, learnt));
+  money = {{COIN1, 100},  {COIN2, 20'000},   {COIN3, 1000},   {STAMINA, 120},
+           {ENERGY, 300}, {KRA_ENERGY, 900}, {YEAR_ACT, 100}, {HOMELAND_CREAM, 500}};
+  FillBags({Item(order, 3), Item(captainsOrder), Item(book, 10), Item(woodenSword, 10), Item(coconutWater, 5),
+            Item(plank, 10), Item(herb, 10), Item(ring), Item(pendant)});
+  CountPower();
 }
 
 // Room is left for what the player will get.
-void Player::FillBags() {
+void Player::FillBags(const Things& things) {
   constexpr size_t room = 10;
-  const auto put = [this](int itemId, int count) {
-    const int bagType = BagOfItem(itemId);
+  bags.clear();
+  for (const auto& thing : things) {
+    const int bagType = BagOfItem(thing->id);
     const auto* row = Find(tableBagConfigDao, &TableBagConfig::bagType, bagType);
     if (row && std::cmp_less(bags[bagType].size() + 2 * room, row->cellTotalNumber))
-      bags[bagType].push_back(Stack(itemId, count, nextGuid++));
-  };
-  for (const TableItem* row : tableItemDao) put(row->itemId, std::clamp(row->foldCount, 1, 60 + row->itemId % 37));
-  for (const TableEquipment* row : tableEquipmentDao) put(row->equipId, 1);
+      bags[bagType].push_back(Stack(thing->id, static_cast<int>(thing->num), nextGuid++));
+  }
   for (const TableBagConfig* row : tableBagConfigDao) {
     if (!bags.contains(row->bagType) && row->bagType < msg::BagType::CUSTOM_ITEM_BAG && !row->defaultOpen) continue;
     auto& cells = bags[row->bagType];

@@ -16,9 +16,10 @@ class Player {
  public:
   static constexpr Span span = ForNow;  // whoever serves the player keeps what is here, part by part
   explicit Player(GameServer& server);
+  void BeginAtTheBeginning();  // as a newcomer
 
   msg::Player info;
-  bool isNewcomer = false;   // who plays the whole game, and began at its beginning
+  bool isNewcomer = false;   // who plays the whole game
   int serverId = ownServer;  // that the client chose
   std::vector<msg::Ref<msg::Hero>> heroes;
   std::vector<msg::Ref<msg::ShipInfo>> ships;
@@ -64,7 +65,7 @@ class Player {
   void AddToBag(int itemId, int64_t count);  // takes where it is negative
   void AddHero(int heroId);
   void AddShip(int shipId);
-  void FillBags();
+  void FillBags(const Things& things);
   Gains Beside(const msg::Hero& hero) const;
 
   GameServer* server;

@@ -19,7 +19,7 @@ void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::strin
   sample::Player& player = sample::PlayerOf(server);
   if (file.IsNew()) player.info.nickName = name;  // who may have another one by now
   player.info.playerId = playerId;
-  player.isNewcomer = isNewcomer;
+  if (isNewcomer) player.BeginAtTheBeginning();
   player.KeepIn(file);
   bool isWhole = true;
   for (const SampleReplies* sample : All()) {  // the others do without one that the tables do not fit

@@ -245,6 +245,10 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero, const Gains& beside, dou
   return properties;
 }
 
+constexpr int ofAnyCrew = 26'640, ofALevel = 593;
+int PowerOfCrew(int level) { return ofAnyCrew + ofALevel * level; }
+int LevelOfCrew(int power) { return std::max((power - ofAnyCrew) / ofALevel, 1); }
+
 msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes) {
   constexpr int positions[] = {2, 4, 5, 6, 8};
   msg::PlayerFormation formation{.formationId = 1};
@@ -264,15 +268,15 @@ msg::PlayerDisplayInformation Other(int which) {
                                    "Beacon",     "Knot",      "Glim",        "Caulk",    "Flicker",   "Tarpaulin"};
   constexpr const char* unions[] = {"The Salt Kings", "Storm Petrels", "Driftwood", "Harbour Lights"};
   constexpr const char* smallUnions[] = {"Lanterns", "The Third Plank"};
-  const int captain = InTurn(crew, which + 1);
+  const int captain = InTurn(crew, which + 1), level = std::max(60 - which * 4 / 3, 10);
   return {.playerId = firstOtherId + which,
           .serverId = ownServer,
-          .level = std::max(48 - which / 2, 10),
+          .level = level,
           .nickName = InTurn(names, which),
           .gender = 1 + which % 2,
           .icon = fmt::format("hero_{}", captain),
           .unionName = which < 24 ? InTurn(unions, which) : InTurn(smallUnions, which),
-          .fightPower = 5'200'000 / (100 + std::max(which, 0) * 3),
+          .fightPower = PowerOfCrew(level) - which,
           .lastLoginTime = InHours(-which),
           .modelId = captain,
           .unionId = 4 - which % 4};

@@ -25,6 +25,7 @@ struct ProgressTest : CallerTest {
     ComeAboard(1'800'000'000'000, true);
     caller->Ask(msg::CSSceneInit{});
     auto& me = sample::PlayerOf(server);
+    me.heroes[0]->level = 40;
     me.strengthens.push_back([](const msg::Hero&, sample::Gains& gains) { gains.Add("1,100000;2,1000000"); });
     for (const int money : {msg::ItemBaseType::COIN2, msg::ItemBaseType::COIN3, msg::ItemBaseType::YEAR_ACT})
       me.Give(sample::Money(money, 1'000'000));

@@ -68,7 +68,7 @@ TEST_F(SampleDeeds, TheTasksOfPassesAndEventsGetOnWithWhatIsPlayed) {
   };
   EXPECT_EQ(states(), (std::array{0, 0, 0}));
   EXPECT_FALSE(Told(msg::CSGetNauticalManualStageTaskReward{.taskId = 11}));
-  Captain().Give(sample::Item(214011, 20));
+  Captain().Give(sample::Item(214012, 10));
   ASSERT_TRUE(Told(msg::CSDoRecruit{.recruitType = msg::RecruitType::ADVANCED, .recruitMode = msg::RecruitMode::TEN}));
   EXPECT_EQ(states(), (std::array{1, 1, 1}));
 }

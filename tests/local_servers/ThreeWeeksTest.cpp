@@ -9,10 +9,20 @@
 #include "local_servers/SampleTreasureMap.h"
 #include "local_servers/SampleWorld.h"
 #include "Numbers.h"
+#include "protocol/activity.h"
+#include "protocol/arena.h"
+#include "protocol/battle.h"
+#include "protocol/challenges.h"
 #include "protocol/FieldAccess.h"
+#include "protocol/hero.h"
+#include "protocol/mail.h"
+#include "protocol/player.h"
+#include "protocol/raid.h"
 #include "protocol/Replies.h"
 #include "protocol/scene.h"
+#include "protocol/shop.h"
 #include "protocol/system.h"
+#include "protocol/welfare.h"
 
 namespace {
 using testing::IsEmpty;
@@ -212,6 +222,126 @@ struct ThreeWeeksTest : CallerTest, testing::WithParamInterface<uint32_t> {
     return names;
   }
 };
+
+// A newcomer who plays a little every evening, and has nothing but what that brings: collects what there is, raises the
+// lowest of the crew, and goes on as far as they get.
+struct NewcomersWeeksTest : CallerTest {
+  static constexpr int aWeek = 7;
+  struct Week {
+    int64_t power = 0;
+    int won = 0, lost = 0, idleEvenings = 0;
+  };
+  int furthest = 201;  // outing
+
+  template <class Reply>
+  Reply Told(const Message& request) {
+    for (const Message& message : caller->Ask(request))
+      if (const auto* reply = message.As<Reply>()) return *reply;
+    return {};
+  }
+  bool Wins(Week& week, const Message& request) {
+    caller->Ask(request);
+    caller->Ask(msg::CSFightSkipRequest{});
+    const bool isWon = server.Shared<sample::Fights>().referee->Winner() == 0;
+    ++(isWon ? week.won : week.lost);
+    return isWon;
+  }
+
+  void Collect(int today) {
+    caller->Ask(msg::CSSignIn{.type = 1});
+    caller->Ask(msg::CSGetActivityDailyLoginReward{today % aWeek + 1});
+    std::vector<int64_t> letters;
+    for (const auto& letter : Told<msg::SCGetMailList>(msg::CSGetMailList{}).mails) letters.push_back(letter->id);
+    caller->Ask(msg::CSGetMailItemsAll{letters});
+  }
+  void Raise() {
+    auto& me = sample::PlayerOf(server);
+    for (const int book : {215005, 215001}) {
+      while (me.Count(sample::Item(book)) > 0) {
+        const auto lowest =
+            std::ranges::min(me.heroes | std::views::take(5), {}, [](const auto& hero) { return int{hero->level}; });
+        const int before = lowest->level, exp = lowest->exp;
+        caller->Ask(msg::CSHeroUplevel{lowest->guid, {sample::Item(book)}});
+        if (lowest->level == before && lowest->exp == exp) return;  // as high as the captain, or the purse is empty
+      }
+    }
+  }
+  // What diamonds buy goes into training, and a crew that is high enough takes its captain along.
+  void Train() {
+    auto& me = sample::PlayerOf(server);
+    constexpr int woodenSwords = 109, price = 60;
+    caller->Ask(msg::CSBuyItem{.goodIndex = woodenSwords, .quantity = static_cast<int>(me.info.diamond / price / 2)});
+    for (const auto& hero : me.heroes | std::views::take(5)) {
+      for (const int kind : {1, 2, 3}) caller->Ask(msg::CSNewHeroTrain{hero->guid, kind});
+    }
+    constexpr int high = 35;
+    if (std::ranges::count_if(me.heroes, [](const auto& hero) { return hero->level >= high; }) >= 5)
+      caller->Ask(msg::CSBreachPlayerLevel{});
+  }
+  // Against whoever stands above.
+  void FightInArena(Week& week) {
+    for (int challenge = 0; challenge < 5; ++challenge) {
+      const auto rivals = Told<msg::SCArenaInfo>(msg::CSArenaInfo{}).arenaPlayers;
+      const auto rival = rivals.size() > 1 ? rivals[1] : rivals[0];
+      Wins(week, msg::CSArenaChallenge{.rank = msg::ArenaRank{rival->rank, rival->information->playerId}});
+    }
+  }
+  // To where great books are won: as far as the crew gets.
+  void GoOnOutings(Week& week) {
+    constexpr int first = 201, last = 206, aDay = 6;
+    for (int outing = 0; outing < aDay; ++outing) {
+      const bool isWon = Wins(week, msg::CSActivityRaidEnterFight{furthest});
+      furthest = std::clamp(furthest + (isWon ? 1 : -1), first, last);
+    }
+  }
+  void Climb(Week& week) {
+    for (int top = 20, next = 0; next <= top;) {
+      next = Told<msg::SCEnterCrawlTower>(msg::CSEnterCrawlTower{}).curChapterId + 1;
+      if (next > top || !Wins(week, msg::CSStartCrawlTower{next})) return;
+    }
+  }
+  // Section by section, until the crew has lost twice.
+  void SetOut(Week& week) {
+    for (int lost = 0; lost < 2;) {
+      const auto chapters = Told<msg::SCGetRaidInfo>(msg::CSGetRaidInfo{});
+      const auto next = Find(chapters.infos, &msg::Episode::state, int{msg::EpisodeState::OPENED});
+      if (!next || chapters.curTimes < 1) return;
+      lost += !Wins(week, msg::CSRaidEnterFight{next->sweepEpisodeId});
+    }
+  }
+};
+}
+
+TEST_F(NewcomersWeeksTest, EachBringsStrengthAndNoneIsWonWithoutLosses) {
+  std::vector<Week> weeks(getenv("LONG_TESTS") ? 3 : 1);
+  for (int today = 0; today < std::ssize(weeks) * aWeek; ++today) {
+    Week& week = weeks[today / aWeek];
+    ComeAboard(noon + today * day + 5 * hour, true);
+    caller->Ask(msg::CSSceneInit{});
+    const auto& me = sample::PlayerOf(server);
+    if (today == 0) week.power = me.info.fightPower;
+    const int64_t before = std::max(week.power, weeks[std::max(today / aWeek - 1, 0)].power);
+    const int won = week.won;
+    Collect(today);
+    Raise();
+    GoOnOutings(week);
+    Raise();
+    SetOut(week);
+    Climb(week);
+    FightInArena(week);
+    Train();
+    week.idleEvenings += week.won == won;
+    week.power = me.info.fightPower;
+    EXPECT_GT(week.power, before) << "on day " << today;
+    if (getenv("FIGURES"))
+      fmt::print("day {}: level {}, power {}, won {}, lost {}\n", today, +me.heroes[0]->level, week.power, week.won,
+                 week.lost);
+    server.file.Write();
+  }
+  for (const Week& week : weeks) {
+    EXPECT_GT(week.lost, 0);
+    EXPECT_EQ(week.idleEvenings, 0);
+  }
 }
 
 TEST_P(ThreeWeeksTest, LeaveNobodyWithNothingToDo) {

@@ -6,6 +6,7 @@
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/SampleSkills.h"
 #include "local_servers/SampleSpells.h"
 #include "protocol/arena.h"
 #include "protocol/scene.h"
@@ -128,9 +129,8 @@ static msg::RaidSettleInfo Pay(GameServer& server, const std::set<int64_t>& figh
   for (const auto& hero : me.heroes) {
     if (!fighters.contains(hero->guid)) continue;
     settled.beforeHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
-    hero->exp = hero->exp + experience;
+    Teach(me, *hero, experience);
     settled.currentHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
-    me.Sync(*hero);
   }
   return settled;
 }

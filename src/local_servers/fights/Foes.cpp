@@ -36,6 +36,11 @@ int FoeNamed(std::string_view name) {
   return found == tableHeroDao.end() ? Brigand : +(*found)->heroId;
 }
 
+int LevelAgainst(const Side& own, int level) {
+  for (const Fighter& fighter : own.waves[0]) level = std::max(level, fighter.level * 5 / 9);
+  return level;
+}
+
 Side Band(int leader, int level, int waves, int company) {
   const Shore& shore = ShoreOf(leader);
   const auto place = std::ranges::find(shore.people, leader) - shore.people.begin();

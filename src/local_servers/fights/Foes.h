@@ -7,7 +7,8 @@ namespace sample {
 enum Ground { Beach = 1, Deck, Reef, Ice, Grotto, Rampart };  // rows of TableSceneFight
 enum class Waters { PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormrock };
 
-int FoeNamed(std::string_view name);  // or shown in that picture: their row of TableHero
+int FoeNamed(std::string_view name);           // or shown in that picture: their row of TableHero
+int LevelAgainst(const Side& own, int level);  // or higher, so that they are not gone at the first blow
 // Later waves are led by the captain of those waters. Another company brings other neighbours.
 Side Band(int leader, int level = 25, int waves = 1, int company = 0);
 Side BandOf(Waters waters, int which, int level = 25, int waves = 1);  // led by its people in turn

@@ -6,6 +6,7 @@
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
+#include "local_servers/SampleSkills.h"
 #include "protocol/raid.h"
 #include "queries/TableRaidActivityCopyBlo.h"
 #include "tables/ItemStrings.h"
@@ -96,7 +97,7 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
     server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, CommonMethod::ParseItemBase(chapter->showItems)),
                                                fight.Winner() == 0});
   };
-  StartFight(server, {.foes = BandOf(Waters{chapter->raidId}, chapter->level, 15 + chapter->level * 3),
+  StartFight(server, {.foes = BandOf(Waters{chapter->raidId}, chapter->level, LevelOfCrew(5 * chapter->fightPoint)),
                       .ended = ended,
                       .roomType = msg::RoomType::ActivityCopy});
 }
@@ -106,9 +107,8 @@ static msg::RaidSettleInfo Taught(Player& me) {
   msg::RaidSettleInfo settled{.heroShouldAddExp = experience};
   for (const auto& hero : me.heroes | std::views::take(5)) {
     settled.beforeHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
-    hero->exp = hero->exp + experience;
+    Teach(me, *hero, experience);
     settled.currentHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
-    me.Sync(*hero);
   }
   return settled;
 }

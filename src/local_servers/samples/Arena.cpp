@@ -44,17 +44,26 @@ static void UseChallenges(GameServer& server, Day& day, int count) {
   left -= count;
 }
 
+static Things Pay(int which, bool isWon) {
+  Things pay = Rewards(which, isWon ? 2 : 1);
+  pay.push_back(Money(msg::ItemBaseType::REPUTATION, isWon ? 30 : 10));
+  return pay;
+}
+
 // Only the results of several fights.
-static msg::SCArenaSweep InAHurry(GameServer& server, const msg::PlayerDisplayInformation& other, int count) {
+static msg::SCArenaSweep InAHurry(GameServer& server, int which, int count) {
   Player& me = PlayerOf(server);
+  const auto other = Other(which);
   server.Shared<Deeds>().Note(Deeds::FightInArena, count);
   msg::SCArenaSweep results;
   for (int i = 0; i < count; ++i) {
-    const bool isWon = i != 2;
+    Referee fight(OwnSide(server), sample::Rivals(which), ++server.Shared<Fights>().count);
+    fight.FightToTheEnd();
+    const bool isWon = fight.Winner() == 0;
     results.sweepResult.push_back(msg::ArenaSweepResult{.isWin = isWon,
                                                         .mine = msg::ArenaFightPlayerData{me.Display(), isWon},
                                                         .other = msg::ArenaFightPlayerData{other, !isWon},
-                                                        .arenaReward = me.Give(Rewards(i, isWon ? 2 : 1))});
+                                                        .arenaReward = me.Give(Pay(i, isWon))});
   }
   return results;
 }
@@ -74,7 +83,7 @@ static void Fight(GameServer& server, Day& day, int place) {
       theirs{other, !isWon, climbed, fight.Uid()};
   server.Shared<FightLog>().fights.push_back(
       {.fightId = fight.Uid(), .attacker = mine, .defender = theirs, .time = Now()});
-  server.Push(msg::SCArenaFightResult{0, isWon, mine, theirs, me.Give(Rewards(place, isWon ? 3 : 1))});
+  server.Push(msg::SCArenaFightResult{0, isWon, mine, theirs, me.Give(Pay(place, isWon))});
 }
 
 static void ServeFights(GameServer& server, Day& day) {
@@ -91,13 +100,13 @@ static void ServeFights(GameServer& server, Day& day) {
     const int place = asked.rank->rank;
     if (place < 1 || place > ArenaOrder::count || place == order.OwnPlace()) throw Refusal{"Nobody stands there"};
     UseChallenges(server, day, asked.isQuickFight ? +asked.quickFightTime : 1);
-    if (asked.isQuickFight) return InAHurry(server, Other(order.At(place)), asked.quickFightTime);
+    if (asked.isQuickFight) return InAHurry(server, order.At(place), asked.quickFightTime);
     Fight(server, day, place);
     return msg::SCArenaChallenge{1};
   });
   server.Answer([&](const msg::CSArenaSweep&) {
     ++day.sweeps;
-    return InAHurry(server, Other(order.At(ArenaOrder::count)), 5);
+    return InAHurry(server, order.At(ArenaOrder::count), 5);
   });
   server.Answer([&](const msg::CSArenaPlayerFormation& asked) {
     return msg::SCArenaPlayerFormation{OtherWithCrew(WhichOther(asked.playerId))};

@@ -149,9 +149,10 @@ static void Fight(GameServer& server, Reader& reader, int episodeId) {
     server.Push(msg::SCSailLogEnterSettle{settled, episodeId, reader.Left()});
   };
   constexpr int ofChapter = 10;  // an episode's number is its chapter's, and its own
-  StartFight(
-      server,
-      {.foes = BandOf(Waters{episodeId / ofChapter}, episodeId), .ended = ended, .roomType = msg::RoomType::SailLog});
+  const int level = LevelOfCrew(Needed(TableRaidSailLogBlo::GetTableRaidSailLogEpisode(episodeId)).difficulty);
+  StartFight(server, {.foes = BandOf(Waters{episodeId / ofChapter}, episodeId, level),
+                      .ended = ended,
+                      .roomType = msg::RoomType::SailLog});
 }
 
 static void ServeBooks(GameServer& server, Reader& reader) {

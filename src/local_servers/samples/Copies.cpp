@@ -152,7 +152,7 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
   constexpr Waters ofChapters[] = {PalmShore, AmberSea, WreckersCoast, Deep, WhalersBay, Deep};
   const auto& row = copies::SectionOf(sweepEpisodeId);
   const auto waters = ofChapters[(row.chapterId - 1) % std::size(ofChapters)];
-  StartFight(server, {.foes = BandOf(waters, row.showIndex, 10 + sweepEpisodeId / 50, 2),
+  StartFight(server, {.foes = BandOf(waters, row.showIndex, 7 + sweepEpisodeId / 20, 2),
                       .ended = ended,
                       .own = team ? std::optional(SideOf(server, *team)) : std::nullopt,
                       .ground = row.fightSceneId,

@@ -46,7 +46,8 @@ static void Fight(GameServer& server, Climb& climb, int chapterId) {
   };
   constexpr int oldCaptain = 190046, thief = 190023;
   constexpr int keepers[] = {Crab, SeaWolf, oldCaptain, thief, Brigand};  // as the chapters tell, again and again
-  StartFight(server, {.foes = Band(keepers[(chapterId - 1) % std::size(keepers)], 15 + chapterId),
+  const int level = LevelOfCrew(Needed(TableCrawlTowerBlo::GetTowerChapter(chapterId)).recFightPower);
+  StartFight(server, {.foes = Band(keepers[(chapterId - 1) % std::size(keepers)], level),
                       .ended = ended,
                       .own = SideOfMode(server, msg::CommonFormationType::CRAWL_TOWER_FORMATION),
                       .ground = Rampart,

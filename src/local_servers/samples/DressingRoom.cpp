@@ -102,6 +102,7 @@ static void ServeFashions(GameServer& server, Wardrobe& wardrobe) {
   server.Answer([&](const msg::CSUnlockFashion& asked) {
     if (!wardrobe.owned.insert(asked.fashionId).second) throw Refusal{"It hangs in your wardrobe already."};
     PlayerOf(server).Take(CommonMethod::ParseItemBase(Wardrobe::RowOf(asked.fashionId).cost));
+    PlayerOf(server).Give(Money(msg::ItemBaseType::FASHION_COIN, 50));
     return msg::SCUnlockFashion{wardrobe.Info(asked.fashionId)};
   });
   server.Answer([&](const msg::CSOnHeroFashion& asked) {

@@ -101,12 +101,14 @@ static void Fight(GameServer& server, Hunt& hunt, int bossId) {
   --hunt.left;
   const auto ended = [&server, &hunt, boss](const Referee& fight) {
     auto settle = Scored(hunt, *boss, fight);
-    settle.rewards = PlayerOf(server).Give(CommonMethod::ParseItemBase(boss->displayBattleReward));
+    settle.rewards = CommonMethod::ParseItemBase(boss->displayBattleReward);
+    settle.rewards.push_back(Money(msg::ItemBaseType::EXPLORE_COIN, 20));
+    PlayerOf(server).Give(settle.rewards);
     hunt.score = std::max<int>(hunt.score, settle.currSocre);
     UpdateRewards(hunt);
     server.Push(settle);
   };
-  StartFight(server, {.foes = Beast(boss->heroId, 14 + boss->grade * 6, boss->BossInfoId),
+  StartFight(server, {.foes = Beast(boss->heroId, LevelOfCrew(boss->power) * 3 / 2, boss->BossInfoId),
                       .ended = ended,
                       .own = SideOfMode(server, msg::CommonFormationType::EXPLORE_FIGHT_FORMATION),
                       .roomType = msg::RoomType::ExploreSystemFight});

@@ -63,6 +63,7 @@ static void TurnWheel(GameServer& server, Wheel& wheel) {
       me.Give(*prize.shop);
       reply.reward.push_back(prize);
     }
+    me.Give(Money(msg::ItemBaseType::EXCHANGECOIN, 10 * times));
     reply.score = wheel.luck = std::min(wheel.luck + 10 * times, Wheel::fullLuck);
     reply.haveFreeTime = wheel.isFree;
     return reply;

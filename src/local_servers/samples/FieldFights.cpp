@@ -28,11 +28,10 @@ static void CountHunt(msg::SCSceneGetBotInfo& hunted, const msg::RaidSettleInfo&
   hunted.gainGold += settled.dropItems[0]->num;
 }
 
-static Side FoesOf(int kind, int beatenToday) {
+// Whoever has grown as high as they are wins. Every other kind calls for help.
+static Side FoesOf(const Side& own, int kind, int beatenToday) {
   const auto& row = Needed(tableSceneMonsterDao.GetById(kind));
-  constexpr int weakest = 22, strongest = 28;  // so that neither side is gone at the first blow
-  const int waves = kind % 2 == 0 ? 2 : 1;     // every other kind calls for help
-  return Band(FoeNamed(row.name), std::clamp(row.level, weakest, strongest), waves, beatenToday);
+  return Band(FoeNamed(row.name), LevelAgainst(own, row.level * 5 / 9), kind % 2 == 0 ? 2 : 1, beatenToday);
 }
 
 static void FightMonster(GameServer& server, msg::SCSceneGetBotInfo& hunted, int kind, bool isUnseen) {
@@ -44,10 +43,12 @@ static void FightMonster(GameServer& server, msg::SCSceneGetBotInfo& hunted, int
     server.Push(hunted);
     TasksOf(server).Note(msg::TargetType::KILL_MONSTER, kind);
   };
-  if (!isUnseen) return StartFight(server, {.foes = FoesOf(kind, hunted.killMonsterCount), .ended = ended});
+  if (!isUnseen)
+    return StartFight(server, {.foes = FoesOf(OwnSide(server), kind, hunted.killMonsterCount), .ended = ended});
   constexpr double seconds = 2;
   WorldOf(server).Later(seconds, [&server, &hunted, kind, ended] {
-    Referee fight(OwnSide(server), FoesOf(kind, hunted.killMonsterCount), ++server.Shared<Fights>().count);
+    const Side own = OwnSide(server);
+    Referee fight(own, FoesOf(own, kind, hunted.killMonsterCount), ++server.Shared<Fights>().count);
     fight.FightToTheEnd();
     ended(fight);
   });

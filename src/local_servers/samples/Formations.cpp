@@ -10,11 +10,12 @@
 namespace sample::formations {
 static msg::SCGetFormationInfo Formations(const Player& me) {
   constexpr size_t count = 5;
+  const int level = me.isNewcomer ? 1 : 4, helpers = level / 2;  // whom a layout of that level has room for
   msg::SCGetFormationInfo info{.openedFormationIds = {1, 2},
                                .formationInfoList = {Formation(me.heroes), Formation({}), Formation({})}};
   for (const int id : info.openedFormationIds)
-    info.levels.push_back(msg::FormationLevel{.formationId = id, .level = 4});
-  for (int place = 0; place < 2; ++place) {  // whom a layout of that level has room for
+    info.levels.push_back(msg::FormationLevel{.formationId = id, .level = level});
+  for (int place = 0; place < helpers; ++place) {
     const auto& hero = me.heroes.at(count + place);
     info.formationInfoList[0]->assistFormationItems.push_back(
         msg::AssistFormationItem{.heroGuid = hero->guid, .heroId = hero->heroId, .assistPos = place});

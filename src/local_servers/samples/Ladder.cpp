@@ -65,8 +65,8 @@ static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& 
   CountDeeds(ladder, fight);
   const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points},
       other{Other(ladder.opponent), !isWon, points};
-  const Things found =
-      type < practice ? Things() : Rewards(type, isWon ? 2 : 1);  // the first ladders pay by points alone
+  Things found = type < practice ? Things() : Rewards(type, isWon ? 2 : 1);  // the first ladders pay by points alone
+  if (isWon && type >= practice) found.push_back(Money(msg::ItemBaseType::INTEGRALCOIN, 30));
   server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(found)});
   server.Shared<FightLog>().fights.push_back(
       {.type = recordTypes[type - 1], .fightId = fight.Uid(), .attacker = mine, .defender = other, .time = Now()});
@@ -162,13 +162,21 @@ static void ServeStanding(GameServer& server, Ladder& ladder) {
   });
 }
 
+// Whoever stands just above the player, or just below, in turn.
+static int NeighbourOn(Ladder& ladder, int type) {
+  const Ranking standing = ladder.standings.Best(type);
+  const int own = standing.Own().place - 1, last = static_cast<int>(standing.all.size()) - 1;
+  const int place = own == 0 || (own < last && ladder.search % 2 == 1) ? own + 1 : own - 1;
+  return WhichOther(standing.all[place].player.playerId);
+}
+
 // Search, meeting, confirmation, fight.
 static void ServeMatches(GameServer& server, Ladder& ladder) {
   auto& world = WorldOf(server);
   const auto meet = [&](int type) {
     constexpr int64_t toAccept = 10'000;
     ladder.In(type).state = MATCHSUCCESS;
-    ladder.opponent = 18 + ladder.search;
+    ladder.opponent = NeighbourOn(ladder, type);
     server.Push(msg::SCIntegralMatchSuccess{.matchSucTime = toAccept, .areaType = type});
     ladder.meetingEnd = Now() + toAccept;
   };

@@ -144,7 +144,7 @@ class Tavern {
       me.Give(*won.back());
     }
     if (type == VIDEORECRUIT) films.push_back(film);
-    won.push_back(Money(msg::ItemBaseType::COIN3, 2000 * count));
+    won.push_back(Money(msg::ItemBaseType::COIN3, 100 * count));
     me.Give(*won.back());
     return won;
   }
@@ -218,7 +218,7 @@ msg::SCGetSuperiorRecruitReward Collect(Tavern& tavern, int type, int wanted) {
 
 static void StockTickets(std::map<int, Shop::Good>& goods) {
   const auto diamonds = [](int amount) { return Money(msg::ItemBaseType::DIAMOND, amount); };
-  goods[9101] = {Money(msg::ItemBaseType::COIN3, 500), Item(order)};
+  goods[9101] = {Money(msg::ItemBaseType::COIN3, 2000), Item(order)};
   goods[9102] = {diamonds(60), Item(captainsOrder)};
   goods[9103] = {diamonds(80), Item(admiralsOrder)};
   goods[9104] = {diamonds(80), Item(pennant)};

@@ -76,7 +76,8 @@ static SampleReplies entry{[](GameServer& server) {
     if (!group) throw Refusal{"Nobody stands there."};
     Side own = copy.crew ? SideOf(server, copy.crew->formationItems) : OwnSide(server);
     for (Fighter& fighter : own.waves[0]) fighter.anger = copy.beaten.empty() ? 0 : 70;  // of the last fight
-    StartFight(server, {.foes = Band(group->modelId, group->isBoss ? 20 : 15),
+    const int power = 5 * FieldOr(tableRaidRunMapDao.GetById(cove), &TableRaidRunMap::fightPoint, 0);
+    StartFight(server, {.foes = Band(group->modelId, LevelAgainst(own, LevelOfCrew(power))),
                         .ended = ended,
                         .own = own,
                         .ground = group->fightSceneId,

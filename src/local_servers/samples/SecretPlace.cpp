@@ -109,11 +109,13 @@ static void Fight(GameServer& server, Period& period, const msg::CSStartSecretPl
     }
     server.Push(msg::SCSecretPlaceFightSettle{score, fight.Round(), Score(period), group.highestScore, before});
   };
-  StartFight(server, {.foes = Keepers(asked.groupId, 15 + chapter->difficulty * 5),
-                      .ended = ended,
-                      .goesOn = goesOn,
-                      .own = Crew(PlayerOf(server), asked),
-                      .roomType = msg::RoomType::SecretPlaceFight});
+  constexpr double ofTwoWaves = 0.8;
+  StartFight(server,
+             {.foes = Keepers(asked.groupId, static_cast<int>(ofTwoWaves * LevelOfCrew(chapter->recFightPower))),
+              .ended = ended,
+              .goesOn = goesOn,
+              .own = Crew(PlayerOf(server), asked),
+              .roomType = msg::RoomType::SecretPlaceFight});
 }
 
 static void EndWeek(GameServer& server, const Period& period) {

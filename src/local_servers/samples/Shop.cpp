@@ -8,6 +8,7 @@
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "protocol/union_buildings.h"
+#include "tables/TableItem.h"
 
 namespace sample::shop {
 using enum msg::ItemBaseType;
@@ -30,6 +31,9 @@ static void StockMall(Goods& goods) {
   goods[101] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 1, 0, 80, true};
   goods[102] = {Money(DIAMOND, 20), Item(215001), Sells::DIAMOND, 1, 0, 100, true};
   goods[108] = {Money(DIAMOND, 50), Item(215005), Sells::DIAMOND, 1, 10};
+  goods[109] = {Money(DIAMOND, 60), Item(230001, 5), Sells::DIAMOND, 1};  // what training takes, and a gift
+  goods[110] = {Money(DIAMOND, 90), Item(230002, 5), Sells::DIAMOND, 1};
+  goods[111] = {Money(DIAMOND, 10), Item(240001, 3), Sells::DIAMOND, 1};
   goods[103] = {Money(DIAMOND, 120), Item(310001, 10), Sells::DIAMOND, 1, 2};
   goods[104] = {Money(DIAMOND, 120), Item(310002, 10), Sells::DIAMOND, 1, 2};
   goods[105] = {Money(DIAMOND, 90), Item(214008), Sells::DIAMOND, 1, 0, 60, true};
@@ -63,6 +67,18 @@ static msg::SCGetShopMallStruct Mall() {
            shop(Sells::HEISHI, "Back room", {"All"})}};
 }
 
+// Among the healer's tools lies whatever somebody may look for elsewhere in vain.
+static void StockRemnants(Goods& goods) {
+  std::set<int> known;
+  for (const auto& good : goods | std::views::values) known.insert(good.thing.id);
+  int index = 20'000;
+  for (const TableItem* row : tableItemDao) {
+    constexpr int finest = 5;
+    if (row->quality >= finest || known.contains(row->itemId)) continue;
+    goods[index++] = {Money(COIN2, 250 * row->quality * row->quality), Item(row->itemId), Sells::MEDICINE_MATERIALS, 1};
+  }
+}
+
 // All shops but the mall have the usual things, each for its own money.
 static void StockCounter(Goods& goods, int shopType) {
   if (std::ranges::any_of(goods, [=](const auto& each) { return each.second.shopType == shopType; })) return;
@@ -80,13 +96,15 @@ static void StockCounter(Goods& goods, int shopType) {
                                                 {Sells::UNION3, UNIONCOIN}};
   const auto own = currencies.find(shopType);
   const int currency = own == currencies.end() ? COIN2 : own->second;
+  const int dearer = currency == COIN2 ? 20 : 1;  // there is more of that money than of any other
   int index = 10000 + 100 * shopType;
   const std::vector<int> usual = {212001, 211001, 211002, 215001, 214011, 215005, 310001, 310002, 214008, 720001};
   for (const int thing : usual) {
     const int place = index % 100;
-    goods[index++] = {Money(currency, 20 + 35 * place), Item(thing, place < 3 ? 5 : 1), shopType, 1,
+    goods[index++] = {Money(currency, dearer * (20 + 35 * place)), Item(thing, place < 3 ? 5 : 1), shopType, 1,
                       place % 3 == 2 ? place : 0};
   }
+  if (shopType == Sells::MEDICINE_MATERIALS) StockRemnants(goods);
   if (shopType == Sells::ARENA) goods[index - 1].condition = "4,10";
   for (auto& [place, good] : goods) {
     if (shopType == Sells::TIME_LIMIT_SHOP && good.shopType == shopType) good.limit = 1 + place % 3;

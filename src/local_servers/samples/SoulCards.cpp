@@ -16,11 +16,12 @@ static msg::SoulCardInfo Card(const TableHeroSoulCard& row) {
   return {.soulCardId = row.Id, .propValue = isShare ? quality / 100 : quality * 12};
 }
 
-// The first heroes wear some already, the very first a master's set.
+// The first heroes wear some already, the very first a master's set. Those of a newcomer have none.
 static void Dress(Player& me) {
+  const size_t dressed = me.isNewcomer ? 0 : 3;
   for (size_t i = 0; i < me.heroes.size(); ++i) {
     Cards worn(holes, msg::SoulCardInfo{});
-    for (size_t hole = 0; i < 3 && hole < (i == 0 ? holes : i + 1); ++hole) {
+    for (size_t hole = 0; i < dressed && hole < (i == 0 ? holes : i + 1); ++hole) {
       const int quality = i == 0 ? 1 : static_cast<int>(hole) + 1;
       const auto* row = Find(tableHeroSoulCardDao, &TableHeroSoulCard::propType, static_cast<int>(hole) + 1,
                              &TableHeroSoulCard::quality, quality);

@@ -11,7 +11,7 @@
 #include "tables/TableUltimateScoreReward.h"
 
 namespace sample::ultimate_challenge {
-constexpr int triesADay = 3, league = 1, powerALevel = 1200;
+constexpr int triesADay = 3, league = 1;
 
 struct Season {
   std::map<int, int> best{}, tries{};  // by chapter
@@ -98,7 +98,7 @@ static void Fight(GameServer& server, Season& season, const msg::CSUltimateChall
   int& tries = season.tries[asked.chapter];
   if (tries >= triesADay) throw Refusal{"You have tried often enough today."};
   ++tries;
-  FightPlan plan{.foes = Beast(FoeNamed(row.chapterTitle), row.recommendFight / powerALevel),
+  FightPlan plan{.foes = Beast(FoeNamed(row.chapterTitle), LevelOfCrew(row.recommendFight)),
                  .ended = [&, asked](const Referee& fight) { Settle(server, season, asked, fight); },
                  .own = SideOf(server, asked.formation->formationItems),
                  .roomType = msg::RoomType::UltimateChallenge};

@@ -1,0 +1,98 @@
+#include "base/Find.h"
+#include "CallerTest.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleArena.h"
+#include "local_servers/SampleCopies.h"
+#include "local_servers/SampleWorld.h"
+#include "protocol/arena.h"
+#include "protocol/battle.h"
+#include "protocol/equipment.h"
+#include "protocol/raid.h"
+#include "protocol/scene.h"
+
+namespace {
+constexpr int fights = 10, most = 9;
+
+// Somebody's first evening, with the crew that everybody begins with.
+struct NewcomerTest : CallerTest {
+  void SetUp() override {
+    CallerTest::SetUp();
+    ComeAboard(1'800'014'400'000, true);
+    caller->Ask(msg::CSSceneInit{});
+  }
+  // How many of ten are won by whoever leaves them to the crew.
+  int Won(const std::function<void()>& begin) {
+    int won = 0;
+    auto& fight = server.Shared<sample::Fights>();
+    for (int i = 0; i < fights; ++i) {
+      fight.isRunning = false;
+      begin();
+      EXPECT_TRUE(fight.isRunning);
+      fight.referee->FightToTheEnd();
+      won += fight.referee->Winner() == 0;
+    }
+    fight.isRunning = false;
+    return won;
+  }
+  int Won(const Message& request) {
+    return Won([&] { caller->Ask(request); });
+  }
+  int WonSection(int section) {
+    return Won([&] { sample::FightSection(server, section); });
+  }
+  void RaiseAllTo(int level) {
+    for (const auto& hero : sample::PlayerOf(server).heroes) hero->level = level;
+  }
+};
+}
+
+TEST_F(NewcomerTest, FollowsTheStoryByItselfWithoutRaisingAnybody) {
+  caller->Ask(msg::CSEnterRunMapRaid{});
+  for (const int guards : {1, 2})
+    EXPECT_GE(Won(msg::CSRunMapRaidEnterFight{guards}), most) << "in the cove, " << guards;
+  constexpr int palmShore = 2001, crab = 200103, thief = 200101, firstSection = 101, firstLog = 11300111;
+  auto& world = sample::WorldOf(server);
+  world.GoTo(palmShore);
+  caller->Ask(msg::CSSceneInit{});
+  for (const int kind : {crab, thief}) {
+    const auto foe = std::ranges::find_if(world.objects, [&](const auto& each) {
+      return each.second.type == sample::World::MonsterKind &&
+             sample::World::DetailOf<msg::SceneMonsterObjectDetail>(each.second).dictId == kind;
+    });
+    ASSERT_NE(foe, world.objects.end());
+    EXPECT_GE(Won(msg::CSScenePreBattle{foe->first}), most) << "on Palm Shore, " << kind;
+  }
+  EXPECT_GE(WonSection(firstSection), most - 1);
+  EXPECT_GE(Won(msg::CSSailLogEnterFight{firstLog}), most);
+}
+
+TEST_F(NewcomerTest, WinsOnTheThirdShoreOnlyWithACrewThatWasRaised) {
+  constexpr int thirdShore = 301, raised = 30;
+  EXPECT_LE(WonSection(thirdShore), fights / 2);
+  RaiseAllTo(raised);
+  EXPECT_GE(WonSection(thirdShore), most - 1);
+}
+
+TEST_F(NewcomerTest, MeetsWeakerAndStrongerRivalsInTheArena) {
+  int below = 0, above = 0;
+  for (const auto& rival : caller->Ask(msg::CSArenaInfo{}).back().As<msg::SCArenaInfo>()->arenaPlayers) {
+    const int which = sample::WhichOther(rival->information->playerId);
+    const int won = Won([&] { sample::StartFight(server, {.foes = sample::Rivals(which)}); });
+    below += won >= fights / 2;
+    above += won < fights / 2;
+  }
+  EXPECT_GE(below, 1);
+  EXPECT_GE(above, 1);
+}
+
+// Which pages show beside what they ask for.
+TEST_F(NewcomerTest, ACrewIsWorthWhatListsSay) {
+  for (const int which : {0, 10, 20, 30, 38}) {
+    const auto other = sample::OtherWithCrew(which);
+    double power = 0;
+    for (const auto& props : other.baseProps)
+      power += Find(props->propertys, &msg::PropValue::propId, int{msg::HeroPropEnum::fightPower})->propValue;
+    EXPECT_NEAR(power, other.disPlay->fightPower, 0.08 * power) << which;
+  }
+  for (const int level : {1, 15, 40}) EXPECT_EQ(sample::LevelOfCrew(sample::PowerOfCrew(level)), level);
+}
