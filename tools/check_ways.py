@@ -6,6 +6,7 @@
 - A red point is lit, and no dot shows it.
 - A page is called by the name of its class, under which it is never found.
 - An event is heard that nobody raises. One that only tables or servers name says who: `// raised by ...`.
+- A page is opened to answer whoever opens it, and `OpenPage` doesn't know them: after a fight it would answer nobody.
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
 - An item of the bag has a button that does nothing.
 - Code plays an effect by name that has no row.
@@ -22,7 +23,7 @@ ASKED_SWITCH = re.compile(
     r'(?:SwitchStates|IsModuleForceClose|CreateMessagePropTips|SwitchTipsCreate|GetSystemOpenState|IsFeatureOpen|IsOpenNow'
     r'|IsSwitchedOn|HasOpened|EnterIfOpen|CheckSwitch|RefuseClosed|QuickCombine)\("(\w+)"'
     r'|\b(?:feature|existsWith|switchName) = "(\w+)"|\bSwitch_(\w+)\b(?!")')
-OPENED = re.compile(r'\b(?:OpenPage|PageWithTab)\(\s*"([\w/]+)"|\.page = "([\w/]+)"|\{[^{}"]*"\w+", (?:\{[^{}]*\}), "([\w/]+)"\}')
+OPENED = re.compile(r'\b(?:OpenPage|OpenPageFor|PageWithTab)\((?:\*\w+,)?\s*"([\w/]+)"|\.page = "([\w/]+)"|\{[^{}"]*"\w+", (?:\{[^{}]*\}), "([\w/]+)"\}')
 HEARD = re.compile(r"\bOn\(\s*(?:CommonEvent::)?(\w+)\s*,")
 ENTERED = re.compile(r'PageClass<(\w+)>\s*\w+\s*(?:\[\])?\s*=?\s*\{[^;]*;')
 # Whoever looks for a page or closes it does not open it.
@@ -116,7 +117,7 @@ def pages_that_nothing_opens(entered, of_class):
     for source in SOURCES:
         code = LOOKED_FOR.sub("", ENTERED.sub("", source.code))
         named.update(NAME.findall(code))
-        for page in re.findall(r"(?:OpenPage|PageClass)<(\w+)>", code):
+        for page in re.findall(r"(?:OpenPage|OpenPageFor|PageClass)<(\w+)>", code):
             named |= of_class[page]
     for _, _, cells in ROWS:
         for cell in cells.values():
@@ -125,6 +126,14 @@ def pages_that_nothing_opens(entered, of_class):
         if name not in named and not source.says("opened by", entry, above=1):
             yield (f"{source.place(entry.start())}: nothing opens the page {name}. Open it where a player would look for it, or "
                    "say there who does, as in `// Opened by developers`")
+
+
+def answers_for_nobody():
+    """What is told as a page closes is no answer."""
+    for source in SOURCES:
+        for found in re.finditer(r"\bOpenPage(?:<\w+>)?\([^;]*;", source.code):
+            if "{this, &" in re.sub(r"\.onClose\w* = {this, &", "", found[0]):
+                yield f"{source.place(found.start())}: the page would come back without whom it answers. Say OpenPageFor(*this, ...)"
 
 
 def red_points_that_no_dot_shows():
@@ -221,7 +230,7 @@ def main():
     entered, of_class = pages()
     faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
               *pages_called_by_their_class(entered, of_class),
-              *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has(),
+              *answers_for_nobody(), *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has(),
               *effects_without_a_row(), *items_whose_button_does_nothing()]
     for fault in faults:
         print("error:", fault)

@@ -35,7 +35,8 @@ class EveryPage : public InGame {
     for (const auto step :
          {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers, &PageVisit::PressEverything})
       all(step);
-    for (const auto step : {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks}) {
+    for (const auto step :
+         {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks, &PageVisit::PressAfterFights}) {
       EXPECT_TRUE(LogInAgain());  // so that both begin alike
       all(step);
     }

@@ -7,7 +7,10 @@
 #include "startup/LoginLife.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/pages/QXPage.h"
+
+using testing::HasSubstr;
 
 namespace {
 std::string heard;
@@ -80,6 +83,40 @@ TEST_F(Pages, ThatWerePutAsideOutlastALostConnectionButNotTheLogin) {
   manager().MarkHistory();
   LogicModuleManager::UnInitializeAllModules();
   manager().RestoreHistory();
+  EXPECT_EQ(Active(), "");
+}
+
+TEST_F(Pages, ThatWereOpenedMeanwhileLieAboveThoseThatComeBack) {
+  OpenPage("PageA");
+  for (const auto& [told, shown] : {std::pair("PageC", "A C* "), {"PageB", "B* "}}) {
+    manager().MarkHistory();
+    OpenPage(told, 5);
+    Heard();
+    manager().RestoreHistory();
+    Frames(2);
+    EXPECT_EQ(Active(), shown);
+    EXPECT_THAT(Heard(), testing::Not(HasSubstr(fmt::format("{}:close", told[4]))));
+    EXPECT_EQ(manager().CurrentPage()->Param<int>(), 5);
+    ClosePage(told);
+    EXPECT_EQ(Active(), "A* ");
+  }
+}
+
+TEST_F(Pages, ThatAskForSomebodyComeBackOnlyWithThem) {
+  for (const auto& [asker, shown] : {std::pair("PageA", "A* "), {"PageB", "B C* "}}) {  // B is kept in memory
+    OpenPage(asker);
+    OpenPageFor(*manager().CurrentPage(), "PageC");
+    OpenPage("AskingPage");
+    ClosePage("AskingPage");
+    EXPECT_EQ(Active(), shown);
+    manager().ClearCache();
+  }
+  Node& fight = MakeNode("fight");
+  manager().MarkHistory();
+  OpenPageFor(fight.Add<Component>(), "PageC");
+  DestroyNow(&fight);
+  manager().RestoreHistory();
+  Frames(2);
   EXPECT_EQ(Active(), "");
 }
 

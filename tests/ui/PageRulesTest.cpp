@@ -72,7 +72,7 @@ struct Model {
   std::set<const Kind*> made;
   Heard expected;
 
-  void Open(Entry page, bool forgetCurrent) {
+  void Open(Entry page, bool forgetCurrent, bool isAside = false) {
     const Kind* before = current;
     if (before == page.kind) {
       In(active, before)->param = page.param;
@@ -80,7 +80,7 @@ struct Model {
     }
     const bool isBelow = before && page.kind->settings.layer < before->settings.layer;
     if (isBelow && std::ranges::any_of(active, &Entry::IsFull)) return;
-    const bool wasOpen = Has(active, page.kind);
+    const bool wasOpen = isAside || Has(active, page.kind);
     if (before && !page.IsScene()) {
       Save();
       if (page.IsFull()) {
@@ -125,8 +125,16 @@ struct Model {
     if (std::exchange(isRestored, true)) return;
     isMarked = false;
     history = marked;
+    Entries told;
+    std::ranges::remove_copy_if(active, std::back_inserter(told), &Entry::IsScene);
+    for (const Entry& page : told) {
+      Drop(active, page.kind);
+      Drop(history, page.kind);
+    }
+    current = nullptr;
     CloseAll();
     Replay();
+    for (const Entry& page : told) Open(page, false, true);
   }
 
   void HideAndShow() {
@@ -189,7 +197,7 @@ struct PageRules : Paged {
     const bool rarely = Random::Chance(0.15f);
     switch (Random::Int(0, 20)) {
       case 0: return model.Mark(), manager().MarkHistory();
-      case 1: return model.Restore(), manager().RestoreHistory();
+      case 1: return model.Restore(), manager().RestoreHistory(), Frames(2);
       case 2: return model.CloseNormal(), manager().CloseNormalUIs();
       case 3: return model.HideAndShow(), manager().HideUI(), manager().ShowUI();
       case 4:

@@ -30,7 +30,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/PromptWindows.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<BattlePanelNormal> normalPanelEntry{"BattlePanelNormal"};
 
@@ -184,7 +184,7 @@ void BattlePanelNormal::HideBossDetailInfoPanel() {
 }
 
 void BattlePanelNormal::ShowUltimateChallengeDetailInfoPanel() {
-  PageManager::Instance().OpenPage("Challenge/UltimateChallengeCopyPage", {}, PageLayer::UI_Normal);
+  OpenPageFor(*this, "Challenge/UltimateChallengeCopyPage");
 }
 
 void BattlePanelNormal::OnAnalysisLowFPS() {

@@ -9,7 +9,7 @@
 #include "tables/TableTextBlo.h"
 #include "tables/TableUnionStoreroomDonate.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<TinkrelLittleAssistant_DailyAssignment> dailyAssignmentEntry{"TinkrelLittleAssistant_DailyAssignment"};
 static Class<TinkrelLittleAssistantItem_GuildTask> guildTaskEntry{"TinkrelLittleAssistantItem_GuildTask"};
@@ -49,8 +49,8 @@ void TinkrelLittleAssistantItem_HangUp::Choose(const FieldWorldMapData& field) {
 }
 
 void TinkrelLittleAssistantItem_HangUp::OnClickButton() {
-  OpenPage("AssistantScenePage",
-           TinkrelLittleAssistantItem_HangUp_Param{sceneId, {this, &TinkrelLittleAssistantItem_HangUp::Choose}});
+  OpenPageFor(*this, "AssistantScenePage",
+              TinkrelLittleAssistantItem_HangUp_Param{sceneId, {this, &TinkrelLittleAssistantItem_HangUp::Choose}});
 }
 
 void TinkrelLittleAssistantItem_Donate::Init(const TinkrelTaskState& state) {

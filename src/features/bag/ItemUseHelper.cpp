@@ -17,6 +17,7 @@
 #include "queries/TableHeroBlo.h"
 #include "queries/TableHeroFashionBlo.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<ItemUseHelper> itemUseHelperEntry{"ItemUseHelper"};
 
@@ -84,10 +85,11 @@ void ItemUseHelper::ShowTypeHandle() {
     case ForHero: return OpenPage("DragUseChooseHeroPage", bagCell);
     case Broadcast: return OpenBroadcast();
     case Counted:
-      return OpenPage("UseItemPage",
-                      ItemUsePageParam{bagCell->Count, info.itemName, {this, &ItemUseHelper::SelectCountCallback}});
+      return OpenPageFor(*this, "UseItemPage",
+                         ItemUsePageParam{bagCell->Count, info.itemName, {this, &ItemUseHelper::SelectCountCallback}});
     case ChosenReward:
-      return OpenPage("ExchangeItemPage", SelectReardPageParam{bagCell, {this, &ItemUseHelper::SelectRewardCallback}});
+      return OpenPageFor(*this, "ExchangeItemPage",
+                         SelectReardPageParam{bagCell, {this, &ItemUseHelper::SelectRewardCallback}});
     case Fashion:
       return OpenPage("DressingRoomPage",
                       DressingRoomArg{TableHeroFashionBlo::GetHeroFashionIdByCostItemId(info.itemId)});

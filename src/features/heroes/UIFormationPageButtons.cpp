@@ -9,6 +9,7 @@
 #include "queries/TableHeroSceneActionBlo.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/kit/Dress.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/tweens/UGUITweens.h"
 
 void UIFormationPage::OnClickFormation() {
@@ -42,10 +43,10 @@ void UIFormationPage::OnClickAwakeBeforeBtn() { Tip(T("AwakeIsNotInEnough")); }
 void UIFormationPage::OnClickEffectChangeBtn() {
   const auto hero = CurHero();
   if (!hero) return;
-  OpenPage("FormationEffectChangePage",
-           FormationEffectChangeArgs{.heroData = hero,
-                                     .HeroEffectType = hero->heroEffectType,
-                                     .onClickSaveBtn = {this, &UIFormationPage::SendChangeHeroEffectType}});
+  OpenPageFor(*this, "FormationEffectChangePage",
+              FormationEffectChangeArgs{.heroData = hero,
+                                        .HeroEffectType = hero->heroEffectType,
+                                        .onClickSaveBtn = {this, &UIFormationPage::SendChangeHeroEffectType}});
 }
 
 void UIFormationPage::SendChangeHeroEffectType(int type) {

@@ -24,6 +24,7 @@
 #include "story/Events.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/red_points/RedPointCheckMethod.h"
 #include "ui/shared_pages/ExplainPage.h"
@@ -351,7 +352,8 @@ void RecruitPage::ShowResult(const ItemList& get, const RecruitPool& info, bool 
   const auto* open = PageManager::Instance().FindPage("RecruitResultPage");
   if (open && open->node.ActiveInTree())
     return PageManager::Instance().GetPage<RecruitResultPage>()->GetRecruitResult(get, info);
-  OpenPage("RecruitResultPage", RecruitResultPageParam{get, info, isExchange, oneRecruitCallBack, tenRecruitsCallBack});
+  OpenPageFor(*this, "RecruitResultPage",
+              RecruitResultPageParam{get, info, isExchange, oneRecruitCallBack, tenRecruitsCallBack});
 }
 
 void RecruitPage::CloseRewardBox(const msg::Ref<msg::ItemBase>& get) {

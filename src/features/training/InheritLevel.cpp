@@ -7,7 +7,7 @@
 #include "network/Talk.h"
 #include "queries/TableSailorModelBlo.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<InheritHeroModel> inheritHeroModelEntry{"InheritHeroModel"};
 static Class<InheritLevel> inheritLevelEntry{"InheritLevel"};
@@ -36,7 +36,7 @@ void InheritLevel::OnEnable() {
 
 void InheritLevel::OnSelectInherit(int side) {
   chosenhero = side;
-  OpenPage("UISwitchHeroPage", SwitchHeroPageParam{.curType = SwitchType::Train});
+  OpenPageFor(*this, "UISwitchHeroPage", SwitchHeroPageParam{.curType = SwitchType::Train});
 }
 
 void InheritLevel::SelectHero(const std::shared_ptr<HeroData>& hero) {

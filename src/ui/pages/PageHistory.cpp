@@ -1,7 +1,47 @@
-#include "ui/pages/PageManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/pages/PageView.h"
 
 // The pages that come back: what of the PageManager deals with its history.
+
+namespace {
+// Lies on a page that was opened for somebody.
+struct AskedBy : Component {
+  Handle<Component> asker;
+};
+
+Handle<Component> AskerOf(const Page& page) {
+  const auto* asked = page.node.Get<AskedBy>();
+  return asked ? asked->asker : nullptr;
+}
+
+// Nobody else would hear its answer.
+bool IsStillWanted(const Handle<Component>& asker) {
+  if (asker.Serial() == 0) return true;
+  const Page* page = asker ? asker->node.GetAbove<Page>() : nullptr;
+  return asker && (!page || page->IsOpen());
+}
+
+// What an entry keeps of its page.
+struct LeftPage {
+  Any param;  // what it was opened with
+  PageView view;
+  Handle<Component> asker;
+};
+
+// The scene that comes back opens its own page first.
+Routine LayOnTop(std::vector<Handle<Page>> pages) {
+  co_await NextFrame();
+  for (const auto& page : pages) {
+    if (page && page->IsOpen()) PageManager::Instance().OpenPage(page->Name(), page->Params(), page->Layer());
+  }
+}
+}
+
+void OpenPageFor(Component& asker, const std::string& pageName, Any option) {
+  OpenPage(pageName, std::move(option));
+  Page* page = PageManager::Exists() ? PageManager::Instance().FindPage(pageName) : nullptr;
+  if (page) page->node.GetOrAdd<AskedBy>().asker = asker;
+}
 
 void PageManager::HandlePageHistory(Page& pageToOpen) {
   if (!currentPage || pageToOpen.Layer() == PageLayer::UI_Scene) return;
@@ -20,14 +60,6 @@ void PageManager::SaveActivePages() {
   }
 }
 
-// What an entry keeps of its page.
-namespace {
-struct LeftPage {
-  Any param;  // what it was opened with
-  PageView view;
-};
-}
-
 void PageManager::SaveToHistory(const Page& page) {
   auto entry = std::ranges::find(pageHistory, page.Name(), &PageParams::pageName);
   if (entry == pageHistory.end()) {
@@ -37,7 +69,7 @@ void PageManager::SaveToHistory(const Page& page) {
     pageHistory.push_back({{}, page.Name(), page.PageType(), place, page.Layer()});
     entry = pageHistory.end() - 1;
   }
-  entry->param = LeftPage{page.Params(), PageView(page)};
+  entry->param = LeftPage{page.Params(), PageView(page), AskerOf(page)};
 }
 
 void PageManager::RemoveHistory(std::string_view pageName) {
@@ -58,6 +90,8 @@ void PageManager::OpenHistoryPage() {
 }
 
 void PageManager::OpenPageFromHistory(const PageParams& entry) {
+  const auto& left = entry.param.Get<LeftPage>();
+  if (!IsStillWanted(left.asker)) return;
   Page* page = GetPage(entry.pageName, entry.layer);
   if (!page) return;
   page->RegisterHistoryFunc({this, &PageManager::OnClosePage});
@@ -68,7 +102,7 @@ void PageManager::OpenPageFromHistory(const PageParams& entry) {
     Guarded(page->Name(), [&] { page->Refresh(); });
   } else {
     const Handle<Page> opened = page;
-    const auto& left = entry.param.Get<LeftPage>();
+    if (left.asker) page->node.GetOrAdd<AskedBy>().asker = left.asker;
     OpenPageInternal(*page, left.param);
     if (opened && opened->IsOpen()) opened->Run(PageView::GiveBack(*opened, left.view));
   }
@@ -97,8 +131,18 @@ void PageManager::RestoreHistory() {
   historyMarked = false;
   historyRestored = true;
   pageHistory = markedHistory;
+  auto told = activePages;  // while the others were away: the player has yet to read it
+  std::erase_if(told, [](const Handle<Page>& page) {
+    return !page || page->Layer() == PageLayer::UI_Scene || !IsStillWanted(AskerOf(*page));
+  });
+  for (const auto& page : told) {
+    std::erase(activePages, page);
+    RemoveHistory(page->Name());
+  }
+  currentPage = nullptr;
   ForceCloseAllUI();
   OpenHistoryPage();
+  if (!told.empty()) Run(LayOnTop(std::move(told)));
 }
 
 void PageManager::ForgetMarkedHistory() {

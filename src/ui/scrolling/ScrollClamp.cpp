@@ -1,5 +1,6 @@
 #include "ui/scrolling/ScrollClamp.h"
 
+#include "base/maths/TInt.h"
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Groups.h"
 #include "framework/tools/UExtensions.h"
@@ -28,19 +29,22 @@ void ScrollClamp::Play() {
   Tween().PlayForward();
 }
 
-void ScrollClamp::ResetPoistion() {
-  CurPageIndex = 0;
-  UpateTweenProperty(0);
-  Tween().Sample(1, true);
-  Tween().SetEnabled(false);
-}
+void ScrollClamp::ResetPoistion() { SetPosition(Axis::Vertical, 1); }
 
 void ScrollClamp::Follow(UGUITweenValue&, float value) {
   if (value < 0.1f || value > 0.9f) {
     SetActiveEx(PointerDownObject, value > 0.9f);
     SetActiveEx(PointerUpObject, value < 0.1f);
   }
-  SetPosition(Axis::Vertical, value);
+  ScrollView::SetPosition(Axis::Vertical, value);
+}
+
+void ScrollClamp::SetPosition(Axis axis, float value) {
+  if (axis == Axis::Horizontal) return ScrollView::SetPosition(axis, value);
+  CurPageIndex = IntMath::RoundToInt((1 - value) * static_cast<float>(pageCount - 1));
+  UpateTweenProperty(CurPageIndex);
+  Tween().Sample(1, true);
+  Tween().SetEnabled(false);
 }
 
 void ScrollClamp::OnRectChanged() {

@@ -13,6 +13,7 @@ class ScrollClamp : public ScrollView {
   void UpateTweenProperty(int page);  // aims the tween at a page,
   void Play();                        // and this starts it
 
+  void SetPosition(Axis axis, float value) override;  // the page that is there is the current one
   void OnCreate() override { Tween(); }
   void OnDown(PointerEvent& event) override;
   void OnUp(PointerEvent& event) override;

@@ -152,6 +152,10 @@ TEST_F(HeroScreen, LeafsThroughTheCollection) {
   Tap(*page.previousBtn);
   EXPECT_THAT(Texts(), Contains("Joran Pike"));
   EXPECT_FALSE(page.previousBtn->node.Active());
+  PageManager::Instance().MarkHistory();  // a fight
+  PageManager::Instance().RestoreHistory();
+  Frames(5);
+  EXPECT_THAT(Texts(), Contains("Joran Pike"));
 }
 
 TEST_F(HeroScreen, ATabThatOnlyTheHeroBeforeHadGivesWayToTheFirst) {

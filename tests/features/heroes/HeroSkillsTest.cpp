@@ -196,6 +196,9 @@ TEST_F(HeroSkills, ArePlannedAndThenLearnedAtOnce) {
   KeepPicture("hero_plan");
   EXPECT_EQ(LevelOf(haymaker), 0);  // only planned
 
+  PageManager::Instance().MarkHistory();  // the plan outlasts a fight
+  PageManager::Instance().RestoreHistory();
+  Frames(5, 0.1);
   Press("SkillTreeSimulatePage/closeBtn");
   Answer();  // it is kept
   EXPECT_TRUE(Until([&] { return !IsShown("SkillTreeSimulatePage"); }));

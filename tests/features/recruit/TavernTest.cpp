@@ -177,6 +177,19 @@ TEST_F(Tavern, TheCardInViewIsTheOneThatIsRecruitedFrom) {
   EXPECT_EQ(server.Last<msg::CSDoRecruit>()->specialRecruitGuid, 502);
 }
 
+TEST_F(Tavern, AfterAFightTheSameCardIsInView) {
+  ASSERT_NO_FATAL_FAILURE(Enter(SPECIALRECRUIT));
+  Tap("limitedTab/slide_R");
+  Advance(1);
+  PageManager::Instance().MarkHistory();
+  PageManager::Instance().RestoreHistory();
+  ASSERT_TRUE(Until([] { return FindShown("RecruitPage/onceBtn"); }));
+  Advance(3);
+  Tap("RecruitPage/onceBtn");
+  ASSERT_TRUE(server.Last<msg::CSDoRecruit>());
+  EXPECT_EQ(server.Last<msg::CSDoRecruit>()->specialRecruitGuid, 502);
+}
+
 TEST_F(Tavern, ACardThatGoesAwayGivesWayToTheLastOne) {
   ASSERT_NO_FATAL_FAILURE(Enter(SPECIALRECRUIT));
   for (int i = 0; i < 2; ++i) {

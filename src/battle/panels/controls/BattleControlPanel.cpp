@@ -20,6 +20,7 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/boxes/MessageBoxWindowWithIcon.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -208,7 +209,7 @@ void BattleControlPanel::AskToExit() {
 void BattleControlPanel::OnChatButtonClick() {
   battlePanel().CloseQuickTalk();
   PageManager::Instance().ShowUI();
-  PageManager::Instance().OpenPage("UIChannelPage", {}, PageLayer::UI_Normal);
+  OpenPageFor(*this, "UIChannelPage");
 }
 
 void BattleControlPanel::OnConfigButtonClick() { battlePanel().ShowConfigPanel(); }

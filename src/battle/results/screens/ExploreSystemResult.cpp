@@ -9,7 +9,7 @@
 #include "protocol/hero.h"
 #include "queries/ExploreDataBlo.h"
 #include "queries/TableHeroBlo.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/texts/LabelNumRoll.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -72,7 +72,7 @@ void ExploreSystemResult::ShowFormation(const msg::SCGetCommonFormation& reply) 
 }
 
 void ExploreSystemResult::OpenConditionDetailPage() {
-  if (score) OpenPage("ExploreExtraConditionDetailPage", score->details);
+  if (score) OpenPageFor(*this, "ExploreExtraConditionDetailPage", score->details);
 }
 
 Routine ExploreSystemResult::Play() {

@@ -14,6 +14,7 @@
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/ConfirmOnce.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/pages/PageManager.h"
 #include "ui/pictures/ShowPicture.h"
 
@@ -65,14 +66,14 @@ bool HeadInvadePlayerInfoCell::ChangeHero(int index) {
     const bool isPlaced = Find(player->tbFormation->heroIds, &msg::KeyValueInt::key, hero->heroId) != nullptr;
     if (!isPlaced) free.push_back(hero);
   }
-  OpenPage("UISwitchHeroPage",
-           SwitchHeroPageParam{.curType = SwitchType::TeamBoss,
-                               .heroList = std::move(free),
-                               .onHeroClick = [self = Handle(*this)](const std::shared_ptr<HeroData>& hero) {
-                                 if (self && self->player && hero)
-                                   TeamBossActivityManager::SetSelfCommonFormation(*self->player, *hero,
-                                                                                   self->onClickSoltIndex);
-                               }});
+  OpenPageFor(*this, "UISwitchHeroPage",
+              SwitchHeroPageParam{.curType = SwitchType::TeamBoss,
+                                  .heroList = std::move(free),
+                                  .onHeroClick = [self = Handle(*this)](const std::shared_ptr<HeroData>& hero) {
+                                    if (self && self->player && hero)
+                                      TeamBossActivityManager::SetSelfCommonFormation(*self->player, *hero,
+                                                                                      self->onClickSoltIndex);
+                                  }});
   return true;
 }
 

@@ -8,7 +8,10 @@ void ConvoyPromptPage::DoOpen() {
   QXPage::DoOpen();
   if (!Params().Is<ConvoyPromptPageArgs>()) return Close();
   canSendMessage = true;
-  endTime = TheClock().unscaledTime + Param<ConvoyPromptPageArgs>().time / 1000.0;
+  auto asked = Param<ConvoyPromptPageArgs>();
+  if (asked.endTime == 0) asked.endTime = TheClock().unscaledTime + asked.time / 1000.0;
+  endTime = asked.endTime;
+  SetParams(std::move(asked));
   timer.Reset();
   ShowTimeLeft();
 }

@@ -6,6 +6,7 @@ struct ConvoyPromptPageArgs {
   int time = 0;  // milliseconds until the convoy sets out
   int64_t beArrestedId = 0;
   std::string beArrestedName{};
+  double endTime = 0;  // in seconds since the start; the page notes it
 };
 
 // What shall become of the one whom the player has caught? Whoever says nothing leads them to prison.
@@ -14,6 +15,7 @@ class ConvoyPromptPage : public QXPage {
   using Parameter = ConvoyPromptPageArgs;
   static Parameter Sample() { return {.time = 15'000}; }
   void DoOpen() override;
+  void DoReopen() override { DoOpen(); }  // each scene asks anew
   void DoClose(bool immediately) override;
   void OnFrame() override;
 

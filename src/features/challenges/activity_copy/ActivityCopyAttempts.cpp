@@ -10,6 +10,7 @@
 #include "features/challenges/activity_copy/ActivityCopyPage.h"
 #include "features/challenges/activity_copy/ActivityCopyType.h"
 #include "tables/TableModuleTimes.h"
+#include "ui/pages/OpenPageFor.h"
 
 // The three copies for materials share their attempts, and one row says what those cost and what adds to them.
 static const TableModuleTimes* SharedPool() {
@@ -55,9 +56,9 @@ bool ActivityCopyPage::OfferItem(int timesType) {
                                        .surplusFightTimes = counted,
                                        .title = item,
                                        .useItemCallBackFunc = use};
-  Run([](std::string question, CommonUseItemPageParams param) -> Routine {
-    if (co_await Confirm(question)) OpenPage<CommonUseItemPage>(param);
-  }(T("useItemAddCoutContent", item, mode), choice));
+  Run([](ActivityCopyPage& page, std::string question, CommonUseItemPageParams param) -> Routine {
+    if (co_await Confirm(question)) OpenPageFor<CommonUseItemPage>(page, param);
+  }(*this, T("useItemAddCoutContent", item, mode), choice));
   return true;
 }
 

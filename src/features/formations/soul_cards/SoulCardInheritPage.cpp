@@ -6,6 +6,7 @@
 #include "features/formations/soul_cards/SoulCards.h"
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/shared_pages/ExplainType.h"
 
 static PageClass<SoulCardInheritPage> soulCardInheritPageEntry{"SoulCardInheritPage"};
@@ -53,8 +54,10 @@ void SoulCardInheritPage::SwitchHero(bool isLeft) {
   const auto isOffered = [&](const HeroData& hero) {
     return hero.heroGuid != leftHeroGuid && hero.heroGuid != rightHeroGuid && (!isLeft || hero.IsHaveSoulCard());
   };
-  SoulCards::PickHero(All(Role().GetSwitchBattleHeros(FormationData(), false), isOffered),
-                      {this, isLeft ? &SoulCardInheritPage::SetLeftHero : &SoulCardInheritPage::SetRightHero});
+  OpenPageFor(
+      *this, "UISwitchHeroPage",
+      SoulCards::PickFrom(All(Role().GetSwitchBattleHeros(FormationData(), false), isOffered),
+                          {this, isLeft ? &SoulCardInheritPage::SetLeftHero : &SoulCardInheritPage::SetRightHero}));
 }
 
 void SoulCardInheritPage::OnClickInherit() {

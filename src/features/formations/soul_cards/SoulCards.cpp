@@ -1,11 +1,9 @@
 #include "features/formations/soul_cards/SoulCards.h"
 
 #include "features/formations/picker/HeroOrder.h"
-#include "features/heroes/formation/SwitchHeroPageParam.h"
 #include "queries/TableHeroBlo.h"
 #include "startup/loading/Curtain.h"
 #include "tables/TableConfig.h"
-#include "ui/pages/PageManager.h"
 
 const TableHeroSoulCard* SoulCards::RowOf(const Card& card) {
   return card && card->soulCardId > 0 ? TableHeroBlo::GetSoulCard(card->soulCardId) : nullptr;
@@ -44,10 +42,10 @@ std::string_view SoulCards::MasterBonus(int quality) {
   return bonus ? *bonus : "";
 }
 
-void SoulCards::PickHero(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)> chosen) {
-  OpenPage("UISwitchHeroPage", SwitchHeroPageParam{.curType = SwitchType::SoulCard,
-                                                   .heroList = HeroOrder::ByQuality(std::move(heroes)),
-                                                   .onHeroClick = std::move(chosen)});
+SwitchHeroPageParam SoulCards::PickFrom(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)> chosen) {
+  return {.curType = SwitchType::SoulCard,
+          .heroList = HeroOrder::ByQuality(std::move(heroes)),
+          .onHeroClick = std::move(chosen)};
 }
 
 void SoulCards::RaiseCurtain() { LowerCurtainFor(0.5f); }

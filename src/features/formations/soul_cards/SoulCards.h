@@ -1,5 +1,5 @@
 #pragma once
-#include "data/heroes/HeroData.h"
+#include "features/heroes/formation/SwitchHeroPageParam.h"
 
 struct TableHeroSoulCard;
 
@@ -14,6 +14,6 @@ int InheritCost(const std::vector<Card>& cards);                   // of giving 
 std::optional<int> MasterQuality(const std::vector<Card>& cards);  // that all of them have, in four holes or more
 std::string_view MasterBonus(int quality);                         // what it adds, as a table's cell
 
-void PickHero(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)> chosen);
+SwitchHeroPageParam PickFrom(Heroes heroes, Callback<void(std::shared_ptr<HeroData>)> chosen);  // for UISwitchHeroPage
 void RaiseCurtain();  // over a page that has just opened, until its models stand
 }

@@ -274,8 +274,9 @@ void UISoulCardPage::SCClearSoulCard(const msg::SCClearSoulCard&) {
 
 void UISoulCardPage::SwitchHero() {
   const auto isOther = [this](const HeroData& other) { return other.heroGuid != currHeroGuid; };
-  SoulCards::PickHero(All(Role().GetSwitchBattleHeros(FormationData(), false), isOther),
-                      [](const std::shared_ptr<HeroData>& chosen) { Ask(msg::CSSoulCardInfo{chosen->heroGuid}); });
+  const auto look = [](const std::shared_ptr<HeroData>& chosen) { Ask(msg::CSSoulCardInfo{chosen->heroGuid}); };
+  OpenPage("UISwitchHeroPage",
+           SoulCards::PickFrom(All(Role().GetSwitchBattleHeros(FormationData(), false), isOther), look));
 }
 
 void UISoulCardPage::OnInherit() {

@@ -5,6 +5,7 @@
 #include "features/bag/ItemUseHelper.h"
 #include "features/heroes/Events.h"
 #include "tables/ItemStrings.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/widgets/NumberPad.h"
 
 static Class<UIQuickUsePropItem> uiQuickUsePropItemEntry{"UIQuickUsePropItem"};
@@ -50,10 +51,10 @@ void UIQuickUsePropItem::OnClickUseBtn() {
     return;
   }
   const auto cell = Bag().GetBagCell(m_Config->bagType, m_Config->itemId, msg::ItemBaseType::ITEM);
-  OpenPage("ExchangeItemPage",
-           SelectReardPageParam{.bagCell = cell,
-                                .callback = {this, &UIQuickUsePropItem::OnChoseTypeUse},
-                                .OnSelectNumChange = {this, &UIQuickUsePropItem::OnChooseTypeNumChange}});
+  OpenPageFor(*this, "ExchangeItemPage",
+              SelectReardPageParam{.bagCell = cell,
+                                   .callback = {this, &UIQuickUsePropItem::OnChoseTypeUse},
+                                   .OnSelectNumChange = {this, &UIQuickUsePropItem::OnChooseTypeNumChange}});
 }
 
 void UIQuickUsePropItem::OnChooseTypeNumChange(int itemId, int count) {

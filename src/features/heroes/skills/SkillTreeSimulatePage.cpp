@@ -23,10 +23,16 @@ void SkillTreeSimulatePage::DoOpen() {
   On(CommonEvent::ON_SKILL_SIMULATE_ACTIVE, &SkillTreeSimulatePage::OnSkillChange);
   On(CommonEvent::ON_SKILL_SIMULATE_CHANGE, &SkillTreeSimulatePage::OnSkillChange);
   On(&SkillTreeSimulatePage::OnReset);
-  const auto hero = Role().GetHeroData(Param<int>());
+  const auto plan = Params().GetOr(std::shared_ptr<SkillTreeSimulateData>());  // it comes back
+  const auto hero = plan ? plan->originHero : Role().GetHeroData(Param<int>());
   if (!hero) return Close();
-  if (hero != std::exchange(heroData, hero) || !simulateData)
+  if (plan) {
+    simulateData = plan;
+  } else if (hero != heroData || !simulateData) {
     simulateData = std::make_shared<SkillTreeSimulateData>(hero);
+  }
+  heroData = hero;
+  SetParams(simulateData);
   body->SetLocalScale(Vec3::one);
   heroName = hero->GetHeroName();
   bindCoinLabel->SetHeroData(hero);
@@ -116,8 +122,11 @@ Routine SkillTreeSimulatePage::AskToKeep() {
 Routine SkillTreeSimulatePage::Leave(bool applies) {
   constexpr float secondsToShrink = 0.15f;
   co_await UGUITweenScale::Begin(*body, secondsToShrink, {0.8f, 0.8f, 1}).Ended();
-  if (applies)
+  if (applies) {
+    SaveSimulateSkillTree::SaveSimulateData(heroData->heroId,
+                                            simulateData->GetSimulateSkills());  // until it is granted
     Tell(msg::CSHeroSkillBatchLevelUp{.heroGuid = heroData->heroGuid, .levelUps = simulateData->GetLevelChange()});
+  }
   Close();
 }
 

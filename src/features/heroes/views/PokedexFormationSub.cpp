@@ -18,6 +18,8 @@ void PokedexFormationSub::ShowHero(int index) {
   page.nextBtn.SetActive(index < count - 1);
   AudioTool::Instance().StopEffectMusic();
   if (std::exchange(pokedexIndex, index) == index) return;
+  param.heroSelectIndex = index;
+  page.SetParams(param);  // it comes back with this hero
   page.RefreshTab();
   page.SetHeroModel(GetCurHeroData(), Current()->isFullAnim ? "_town" : "_anim");
   const bool canWearOutfits = Current()->isHero && !param.IsPokedexDontHaveHero;

@@ -9,6 +9,7 @@
 #include "features/home_land/scene/SceneHomeLand.h"
 #include "queries/TableHomeLandBlo.h"
 #include "tables/TableConfig.h"
+#include "ui/pages/OpenPageFor.h"
 
 using enum msg::HomeBuildingType;
 
@@ -99,13 +100,13 @@ void HomeLandCreamDetailPage::ShowHero() {
 void HomeLandCreamDetailPage::OnClickAddHero() {
   const auto plot = HomeLandData::Instance().GetGridInfo(gridId);
   if (!plot) return;
-  OpenPage("HomeLandRolePage",
-           HomeLandRoleArgs{.gridId = gridId,
-                            .type = buildingType,
-                            .maxNumber = TableHomeLandBlo::GetBuildingHeroCount(plot->buildingLevel, buildingType),
-                            .choseRentHero = rentHeroInfo,
-                            .choseHeros = ownHeroInfos,
-                            .action = {this, &HomeLandCreamDetailPage::SelectHeroCallBack}});
+  OpenPageFor(*this, "HomeLandRolePage",
+              HomeLandRoleArgs{.gridId = gridId,
+                               .type = buildingType,
+                               .maxNumber = TableHomeLandBlo::GetBuildingHeroCount(plot->buildingLevel, buildingType),
+                               .choseRentHero = rentHeroInfo,
+                               .choseHeros = ownHeroInfos,
+                               .action = {this, &HomeLandCreamDetailPage::SelectHeroCallBack}});
 }
 
 void HomeLandCreamDetailPage::SelectHeroCallBack(const std::vector<int>& heroIds,

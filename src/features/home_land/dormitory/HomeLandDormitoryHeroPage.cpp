@@ -7,6 +7,7 @@
 #include "features/home_land/HomeSample.h"
 #include "features/home_land/scene/SceneHomeLand.h"
 #include "queries/TableHomeLandBlo.h"
+#include "ui/pages/OpenPageFor.h"
 
 using enum msg::HomeBuildingType;
 
@@ -60,11 +61,12 @@ void HomeLandDormitoryHeroPage::OnUpdateHeroEnergy() {
 
 void HomeLandDormitoryHeroPage::OnClickHeroToExchange() {
   if (maxHeroCount <= 0) return;
-  OpenPage("HomeLandRolePage", HomeLandRoleArgs{.gridId = gridId,
-                                                .type = Dorm,
-                                                .maxNumber = maxHeroCount,
-                                                .choseHeros = heroInfos,
-                                                .action = {this, &HomeLandDormitoryHeroPage::ExchangeHero}});
+  OpenPageFor(*this, "HomeLandRolePage",
+              HomeLandRoleArgs{.gridId = gridId,
+                               .type = Dorm,
+                               .maxNumber = maxHeroCount,
+                               .choseHeros = heroInfos,
+                               .action = {this, &HomeLandDormitoryHeroPage::ExchangeHero}});
 }
 
 void HomeLandDormitoryHeroPage::ExchangeHero(const std::vector<int>& heroIds, const msg::Ref<msg::RentHero>&) {

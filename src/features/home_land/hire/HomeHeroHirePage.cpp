@@ -5,6 +5,7 @@
 #include "features/home_land/HomeLandRoleArgs.h"
 #include "features/home_land/HomeSample.h"
 #include "tables/TableConfig.h"
+#include "ui/pages/OpenPageFor.h"
 
 static PageClass<HomeHeroHirePage> homeHeroHirePageEntry{"HomeHeroHirePage"};
 
@@ -46,11 +47,12 @@ void HomeHeroHirePage::RefreshPage() {
 }
 
 void HomeHeroHirePage::OnClickSelectHeros() {
-  OpenPage("HomeLandRolePage", HomeLandRoleArgs{.gridId = lobbyGridId,
-                                                .type = buildingType,
-                                                .maxNumber = places,
-                                                .choseHeros = GetMyRentHeros(),
-                                                .action = {this, &HomeHeroHirePage::OnRentMyHero}});
+  OpenPageFor(*this, "HomeLandRolePage",
+              HomeLandRoleArgs{.gridId = lobbyGridId,
+                               .type = buildingType,
+                               .maxNumber = places,
+                               .choseHeros = GetMyRentHeros(),
+                               .action = {this, &HomeHeroHirePage::OnRentMyHero}});
 }
 
 void HomeHeroHirePage::OnRentMyHero(const std::vector<int>& heroIds, const msg::Ref<msg::RentHero>&) {

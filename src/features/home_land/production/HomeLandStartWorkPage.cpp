@@ -18,6 +18,7 @@
 #include "ui/boxes/Confirm.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/icons/SharedIcon.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/pages/PageManager.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -104,13 +105,14 @@ void HomeLandStartWorkPage::SetChosenHeroIcon() {
 
 void HomeLandStartWorkPage::OnClickChoseHero() {
   if (isWorking) return;
-  OpenPage("HomeLandRolePage", HomeLandRoleArgs{.gridId = gridId,
-                                                .type = buildingType,
-                                                .maxNumber = crewOfShift,
-                                                .formulaId = formulaData->formulaId,
-                                                .choseRentHero = choseRentHero,
-                                                .choseHeros = chosenHeros,
-                                                .action = {this, &HomeLandStartWorkPage::ChosenWorkHero}});
+  OpenPageFor(*this, "HomeLandRolePage",
+              HomeLandRoleArgs{.gridId = gridId,
+                               .type = buildingType,
+                               .maxNumber = crewOfShift,
+                               .formulaId = formulaData->formulaId,
+                               .choseRentHero = choseRentHero,
+                               .choseHeros = chosenHeros,
+                               .action = {this, &HomeLandStartWorkPage::ChosenWorkHero}});
 }
 
 void HomeLandStartWorkPage::ChosenWorkHero(const std::vector<int>& heroIds, const msg::Ref<msg::RentHero>& rentHero) {

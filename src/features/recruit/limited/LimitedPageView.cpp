@@ -6,6 +6,14 @@ void LimitedPageScroll::OnCreate() {
   rect->SetInertia(false);
   rect->SetDragBeginAction({this, &LimitedPageScroll::BeginDrag});
   rect->SetDragEndAction({this, &LimitedPageScroll::EndDrag});
+  rect->onChange.Add([this](Vec2) { Follow(); });
+}
+
+// A page that comes back puts its strip where it was.
+void LimitedPageScroll::Follow() {
+  if (rect->IsDragging() || IsMoving()) return;
+  const int index = LimitedPageScroll::Target(0, Place());
+  if (std::exchange(curItemIdx, index) != index) OnSettled();
 }
 
 std::vector<const Rect*> LimitedPageScroll::Items() const {

@@ -19,6 +19,7 @@ class LimitedPageScroll : public Component {
  private:
   void BeginDrag();
   void EndDrag();
+  void Follow();
   Routine Glide(int index);
   float Place() const { return -rect->Content().Anchored().x; }  // how far the strip has gone
 

@@ -8,6 +8,7 @@
 #include "framework/events/EventManager.h"
 #include "protocol/recruit.h"
 #include "ui/effects/UIEffectResId.h"
+#include "ui/pages/OpenPageFor.h"
 
 void OptionalTab::OnCreate() {
   On(CommonEvent::RECRUIT_OPTIONAL_RESET, &OptionalTab::OnResetHeroGroupSuccessfully);
@@ -69,9 +70,9 @@ void OptionalTab::ShowHeroSelectPage() {
 }
 
 void OptionalTab::OpenSelection() {
-  OpenPage<SSRHeroSelectPage>({.heroGroup = option->groups,
-                               .onClickHeroCellCallBack = {this, &OptionalTab::ChangeCurHeroGroupId},
-                               .onClickConfirmBtnCallBack = {this, &OptionalTab::ConfirmSelectHeroGroup}});
+  OpenPageFor<SSRHeroSelectPage>(*this, {.heroGroup = option->groups,
+                                         .onClickHeroCellCallBack = {this, &OptionalTab::ChangeCurHeroGroupId},
+                                         .onClickConfirmBtnCallBack = {this, &OptionalTab::ConfirmSelectHeroGroup}});
 }
 
 void OptionalTab::ChangeCurHeroGroupId(int64_t groupId) {

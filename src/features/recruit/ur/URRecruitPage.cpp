@@ -65,6 +65,7 @@ Routine URRecruitPage::AskForPool() {
 
 void URRecruitPage::OnOpenPage() {
   OnRefreshDoTimes();
+  EventManager::TriggerEvent(CommonEvent::ON_OnGetURShowResult);  // a fight may have ended the hero's show
   SetHero2D();
   RecruitCommonVideoBusiness->Init([] { return RarePool().GetVideoTable(); });
   if (!ShowsHero() || stage.IsEntered()) return void(Run(PlayLoadingPanel()));

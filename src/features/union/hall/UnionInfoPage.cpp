@@ -13,6 +13,7 @@
 #include "queries/TableUnionInfoBlo.h"
 #include "queries/UnionBuildingLevBlo.h"
 #include "scene/SceneManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/red_points/RedPointComponent.h"
 
 static PageClass<UnionInfoPage> unionInfoPageEntry{
@@ -131,7 +132,7 @@ void UnionInfoPage::GetSortInfo(SortType sortType, bool ascending) {
 
 void UnionInfoPage::ClickChangeUnionInfo(msg::UnionNotice type) {
   if (Data<UnionData>().identity == msg::UnionPlayerType::UNION_MEMBER) return Tip(T("NoEditPermissions"));
-  OpenPage<UnionInfoChangePage>({.infoType = type, .changeAction = {this, &UnionInfoPage::RefreshBoardInfo}});
+  OpenPageFor<UnionInfoChangePage>(*this, {.infoType = type, .changeAction = {this, &UnionInfoPage::RefreshBoardInfo}});
 }
 
 static Answer ConfirmInBox(std::string_view title, std::string question) {

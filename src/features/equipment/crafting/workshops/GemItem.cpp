@@ -3,6 +3,7 @@
 #include "features/equipment/crafting/workshops/MakeItem.h"
 #include "features/equipment/crafting/workshops/UIMakeItemPage.h"
 #include "queries/TableItemBlo.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<GemItem> gemItemEntry{"GemItem"};
 
@@ -17,6 +18,8 @@ void GemItem::SetItem(const msg::Ref<msg::LifeItem>& recipe) {
   makeNumText = allNum < 1000 ? std::to_string(allNum) : "999+";
 }
 
-void GemItem::Make() { OpenPage<UIMakeItemPage>({msg::LifeSkillType::LIFE_COMPOSE_JUMBO, CurrentItem, allNum, 0}); }
+void GemItem::Make() {
+  OpenPageFor<UIMakeItemPage>(*this, {msg::LifeSkillType::LIFE_COMPOSE_JUMBO, CurrentItem, allNum, 0});
+}
 
 template ClassInfo& ClassInfo::Of<GemItem>();

@@ -6,6 +6,7 @@
 #include "features/equipment/crafting/workshops/UIMakeMedicine.h"
 #include "queries/TableItemBlo.h"
 #include "queries/TableLifeSystemMakerBlo.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<MakeItem> makeItemEntry{"MakeItem"};
 
@@ -40,6 +41,6 @@ void MakeItem::SetItem(const msg::Ref<msg::LifeItem>& recipe, int skillType) {
   itemPropType = std::string(FieldOr(row, &TableItem::itemPropType, ""));
 }
 
-void MakeItem::OnBtnClick() { OpenPage<UIMakeItemPage>({type, item, allNum, allNoEnageNum}); }
+void MakeItem::OnBtnClick() { OpenPageFor<UIMakeItemPage>(*this, {type, item, allNum, allNoEnageNum}); }
 
 template ClassInfo& ClassInfo::Of<MakeItem>();

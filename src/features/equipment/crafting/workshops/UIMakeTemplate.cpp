@@ -8,6 +8,7 @@
 #include "queries/TableLifeSystemMakerBlo.h"
 #include "render/models/ModelRenderKit.h"
 #include "tables/TableConfig.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/widgets/CopyCreated.h"
 
 void UIMakeTemplate::DoOpen() {
@@ -74,7 +75,7 @@ void UIMakeTemplate::SetLevelInfo(const msg::Ref<msg::LifeSkill>& lifeSkill) {
 }
 
 void UIMakeTemplate::OpenLevelUpPage(const std::string& pageName) {
-  OpenPage(pageName, UIMakeLevelUpParam{skillType, {this, &UIMakeTemplate::SetLevelInfo}});
+  OpenPageFor(*this, pageName, UIMakeLevelUpParam{skillType, {this, &UIMakeTemplate::SetLevelInfo}});
 }
 
 void UIMakeTemplate::OnLifeSkillLevelUp(int type) {

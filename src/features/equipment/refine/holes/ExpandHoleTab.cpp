@@ -6,6 +6,7 @@
 #include "features/equipment/refine/RefinePage.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableEquipmentHoleExpand.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<ExpandHoleTab> expandHoleTabEntry{"ExpandHoleTab"};
 
@@ -115,7 +116,7 @@ void ExpandHoleTab::OnClickQuickExpand() {
   if (isBusy) {
     isStopped = true;
   } else if (data) {
-    OpenPage<QuickExpandHolePage>({data});
+    OpenPageFor<QuickExpandHolePage>(*this, {data});
   }
 }
 

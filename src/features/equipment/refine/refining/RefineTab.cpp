@@ -13,6 +13,7 @@
 #include "tables/TableConfig.h"
 #include "ui/boxes/ConfirmOnce.h"
 #include "ui/GlobalLazyMessageManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/shared_pages/ExplainType.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -236,7 +237,8 @@ void RefineTab::OnClickQuickRefine() {
   }
   if (!equipData) return;
   if (IsHighest(*equipData)) return TellHighest();
-  OpenPage<RefineQuickRefinePage>({.refineTab = this, .equipData = equipData, .autoSelect = autoToggle->On()});
+  OpenPageFor<RefineQuickRefinePage>(*this,
+                                     {.refineTab = this, .equipData = equipData, .autoSelect = autoToggle->On()});
 }
 
 void RefineTab::OnClickSkip() {
@@ -257,8 +259,8 @@ void RefineTab::OnClickUpRate() {
   const int least = TableConfig::minUpRateRefineLevel;
   if (equipData->refineLevel < least) return Tip(T("minRefineLevel", least));
   if (autoToggle->On()) SetAutoUpRefineRate(false);  // what the player chose by hand stays
-  OpenPage<RefineUpRatePage>(
-      {.orginalRate = successVale, .refineLevel = equipData->refineLevel, .useList = useAddList});
+  OpenPageFor<RefineUpRatePage>(
+      *this, {.orginalRate = successVale, .refineLevel = equipData->refineLevel, .useList = useAddList});
 }
 
 void RefineTab::OnClickCards() {

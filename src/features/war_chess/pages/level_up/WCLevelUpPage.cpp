@@ -5,7 +5,9 @@
 #include "features/war_chess/units/WCUnitManager.h"
 #include "features/war_chess/WarChessCopyManager.h"
 
-static PageClass<WCLevelUpPage> wcLevelUpPageEntry{"WarChessLevelUp", PopUp};
+// It is told once.
+static PageClass<WCLevelUpPage> wcLevelUpPageEntry{"WarChessLevelUp",
+                                                   {.type = PageType::Cover, .saveToHistory = false}};
 
 void WCLevelUpPage::DoOpen() {
   QXPage::DoOpen();
