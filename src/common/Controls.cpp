@@ -1,6 +1,7 @@
 #include "common/Controls.h"
 
 #include "framework/input/Joystick.h"
+#include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GameObjManager.h"
 #include "ui/pages/JoystickModule.h"
 
@@ -22,6 +23,12 @@ void CommonMethod::ResetJoystick() {
   if (!module) return;
   module->ResetJoystick();
   if (GameObj* player = GameObjManager::GetHostPlayer()) ResetPlayerState(*player);
+}
+
+Hold CommonMethod::HoldPlayer() {
+  Hold delay = AutoPathManager::Instance().Delay();
+  ResetJoystick();
+  return delay;
 }
 
 void CommonMethod::ResetPlayerState(GameObj& unit) { unit.StopState(MoveState_AutoPath); }

@@ -117,11 +117,10 @@ void LogicBotManager::OnBotMonsterClick(const std::string& name, int position) {
 
 void LogicBotManager::breakDownBotting(const std::string& text) {
   auto& bot = Instance();
+  bot.ChooseMonster("", 0);
   if (bottingState()) bot.onBottingChange(BottingType::none);
   bot.isAutoPath = false;
   if (!text.empty()) Tip(text);
-  bot.monstersPos = 0;
-  bot.monsterName.clear();
 }
 
 void LogicBotManager::ReconnectBot() {

@@ -1,7 +1,9 @@
 #include "common/Walks.h"
 #include "data/union/UnionData.h"
 #include "features/bosses/invade/TeamBossActivityManager.h"
+#include "features/tasks/TaskLogic.h"
 #include "features/union/manor/UnionManor.h"
+#include "framework/actions/ActionQueueManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/bounty_and_prison.h"
@@ -33,10 +35,14 @@ void OpenDialogOfEvent(const SceneEventArgs& args) {
   DialogHelper::OpenDialog(GetSceneEventArg<int>(args, "Dialogid"));
 }
 
+// Whoever reads a page when they arrive reads on, and the talk waits with the plots.
 void OpenNpcDialogOfEvent(const SceneEventArgs& args) {
-  if (auto* npc = dynamic_cast<Npc*>(SubjectOf(args))) {
-    DialogHelper::OpenNpcDialog(npc->npcId, GetSceneEventArg<int>(args, "Dialogid"));
-  }
+  const auto begin = [npc = Handle(dynamic_cast<Npc*>(SubjectOf(args))), talk = GetSceneEventArg<int>(args, "Dialogid")] {
+    if (npc) DialogHelper::OpenNpcDialog(npc->npcId, talk);
+  };
+  const bool isReading = TaskLogic::Instance().TownPagePausedPlotQueue && !DialogHelper::IsDialogOpen();
+  if (!isReading) return begin();
+  ActionQueueManager::Instance().EnqueueAction(begin, ActionQueueId::ACTION_QUEUE_PLOT_DEFAULT);
 }
 
 void OpenShopDialogOfEvent(const SceneEventArgs& args) {

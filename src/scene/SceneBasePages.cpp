@@ -13,7 +13,6 @@
 #include "features/heroes/CharacterJoinOrLeave.h"
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/pvp/Events.h"
-#include "features/tasks/TaskAutomationManager.h"
 #include "features/tasks/TaskLogic.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "framework/core/Turns.h"
@@ -198,7 +197,6 @@ void SceneBase::OnPlot(bool isPlaying) {
     MessageBoxManager::Hide();
   } else {
     MessageBoxManager::Show();
-    TaskAutomationManager::Instance().ResumeTaskAutoCompletion();  // the plot has stopped the walk to a task
   }
 }
 

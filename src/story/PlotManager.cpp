@@ -91,7 +91,9 @@ void PlotManager::UnInit() {
 }
 
 void PlotManager::Uncover() {
-  if (!IsPlayingPlotSequences()) Run(cover.HideInOutEffect());
+  if (IsPlayingPlotSequences()) return;
+  player = {};
+  Run(cover.HideInOutEffect());
 }
 
 bool PlotManager::PlayPlotSequences(int plotSeqId, Action onBeginAction, Action onPreEndAction,
@@ -292,7 +294,7 @@ Routine PlotManager::PlaySequence() {
 }
 
 Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
-  CommonMethod::ResetJoystick();
+  player = CommonMethod::HoldPlayer();
   co_await cover.ShowInOutEffect(StyleOf(steps.front()->inStyle));
   DialogManager::CloseCurrentModalDialog();  // the talk that led here, with its light and its music
   scene.TakeSnapshot();
@@ -346,6 +348,8 @@ bool PlotManager::ShallSkip(double since) const {
   return shouldSkip || isOfSkipped || isLate;
 }
 
+bool PlotManager::LeadsElsewhere() const { return currentStep && PlotReports::LeadsElsewhere(*currentStep); }
+
 void PlotManager::Abort(int action, const PlayPlotSequencesArgs& waiting) {
   const bool isPlaying = action == playing;
   const PlayPlotSequencesArgs ended = isPlaying ? request : waiting;
@@ -353,7 +357,7 @@ void PlotManager::Abort(int action, const PlayPlotSequencesArgs& waiting) {
     StopAll();
     ResetStepPlayers();
     scene.RestoreModifications();
-    if (!request.cancelOutEffect && !(currentStep && PlotReports::LeadsElsewhere(*currentStep))) cover.Drop();
+    if (!request.cancelOutEffect && !LeadsElsewhere()) cover.Drop();
     pauses = 0;
     Forget();
   }
@@ -365,6 +369,7 @@ void PlotManager::Abort(int action, const PlayPlotSequencesArgs& waiting) {
 void PlotManager::Forget() {
   constexpr float patience = 20;
   CallLater(patience, {this, &PlotManager::Uncover});
+  if (!LeadsElsewhere()) player = {};
   request = {};
   currentStep = nullptr;
   shouldSkip = wasSkipped = false;

@@ -75,6 +75,7 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
   Routine Watch(PlotContent& content, const TablePlot& row);
   Routine Reach(PlotState state);
   bool ShallSkip(double since) const;
+  bool LeadsElsewhere() const;  // into another scene
 
   bool inited = false;
   int pauses = 0;
@@ -85,4 +86,5 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
   bool shouldSkip = false, wasSkipped = false;
   SceneModifications scene;
   PlotCover cover;
+  Hold player;  // who stands still meanwhile, and until they are where it leads
 };

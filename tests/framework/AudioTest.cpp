@@ -153,8 +153,13 @@ TEST_F(PlayOperations, PutTheMusicBack) {
   sounds.PlayBgm(CommonAudioSpecialNames::BGM_DEFAULT);
   Frames(3);
   EXPECT_EQ(Played(), (Names{"harbour", "storm", "harbour"}));
-  sounds.PlayBgm(CommonAudioSpecialNames::BGM_STOP);
-  EXPECT_FALSE(tool.IsPlayingBackgroundMusic());
+  for (const char* silence : {CommonAudioSpecialNames::BGM_STOP, CommonAudioSpecialNames::BGM_PAUSE}) {
+    sounds.PlayBgm(silence);
+    EXPECT_FALSE(tool.IsPlayingBackgroundMusic());
+    sounds.RestoreBgm();
+    Frames(3);
+    EXPECT_TRUE(tool.IsPlayingBackgroundMusic());
+  }
   sounds.UnInit();
   sounds.PlayBgm("harbour");
   EXPECT_EQ(sounds.PlayAudio("audio/voice/a", CHANNEL_TYPE_UI), nullptr);

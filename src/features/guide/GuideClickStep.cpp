@@ -1,5 +1,6 @@
 #include "engine/cameras/Camera.h"
 #include "features/guide/GuideButton.h"
+#include "features/guide/GuideManagerBase.h"
 #include "features/guide/GuideMaskV2.h"
 #include "features/guide/GuideSteps.h"
 #include "features/guide/GuideWord.h"
@@ -37,23 +38,26 @@ static bool LightUpInWorld(GuideStep& step, const GuideButton& button, Node*, st
                                 [isPressed] { *isPressed = true; });
 }
 
-// A control that goes away before it was pressed is looked for again.
+// A control that goes away before it was pressed is looked for again. Words alone wait for the end of a fight.
 static Routine WaitForPress(GuideStep& step, ShowStep show) {
   StopPlayer();
   GuideButton button = PrepareGuideButton(step.look.param);
   const bool hasControl = !step.look.param.empty() && step.look.param != "EmptyButton";
   const auto isPressed = std::make_shared<bool>(false);
   while (!*isPressed) {
-    step.mask.ShowBlankGuide();
     Handle<Node> target;
-    while (hasControl && !(target = Find(button.path))) {
+    while (hasControl ? !(target = Find(button.path)) : GuideManagerBase::WaitsForFight()) {
+      step.Cover();
       if (step.TickTime()) co_return;
       co_await NextFrame();
       button.path = GuideWord::Fill(std::move(button.path));  // a new page knows only by now
     }
     if (step.look.maskType > int(GuideMaskQx::MaskType::AllLight)) co_return;
     if (!show(step, button, target.Get(), isPressed)) co_return;
-    co_await Until([=] { return *isPressed || (hasControl && (!target || !target->ActiveInTree())); });
+    co_await Until([=] {
+      const bool isLost = hasControl ? !target || !target->ActiveInTree() : GuideManagerBase::WaitsForFight();
+      return *isPressed || isLost;
+    });
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "features/guide/GuideManagerBase.h"
+#include "features/guide/GuideMaskQx.h"
 #include "features/guide/QxGuideFlagManager.h"
 #include "features/guide/TableGuideBlo.h"
 #include "features/team/TeamTools.h"
@@ -17,11 +18,15 @@ static bool IsExplaining(GuideLogicInjectionType type) {
   return guides->CurTableGuide()->guideId == copyGuide && isFirstStep;
 }
 
-// A guide that does not begin must not keep the player from the rewards.
+static bool IsMaskUp() { return GuideManagerBase::GuideMask() && GuideManagerBase::GuideMask()->node.ActiveInTree(); }
+
+// A guide that does not begin, or has nothing to say before the scene is back, must not keep the player from the
+// rewards.
 static Routine WaitForGuide(GuideLogicInjectionType type, const char* flag, Callback<void()> goOn) {
   constexpr float patience = 3;
   for (float idle = 0; idle < patience && IsExplaining(type);) {
-    idle = GuideManagerBase::Running() ? 0 : idle + TheClock().unscaledDelta;
+    const bool isGuided = GuideManagerBase::Running() && (IsMaskUp() || !GuideManagerBase::WaitsForFight());
+    idle = isGuided ? 0 : idle + TheClock().unscaledDelta;
     co_await NextFrame();
   }
   QxGuideFlagManager::Instance().SetFlagValue(flag, false, false);

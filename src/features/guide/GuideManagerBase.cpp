@@ -1,5 +1,7 @@
 #include "features/guide/GuideManagerBase.h"
 
+#include "battle/BattleViewManager.h"
+#include "battle/Events.h"
 #include "engine/templates/Class.h"
 #include "features/guide/Events.h"
 #include "features/guide/GuideMaskQx.h"
@@ -21,6 +23,9 @@ static Class<GuideManagerBase> guideManagerEntry{"GuideManager"};
 GuideManagerBase::GuideManagerBase() : mask(this, "GuildMask") {}
 
 GuideMaskQx* GuideManagerBase::GuideMask() { return instance ? instance->mask.Get() : nullptr; }
+bool GuideManagerBase::WaitsForFight() {
+  return Running() && !instance->isOfFight && BattleViewManager::enabled();
+}
 bool GuideManagerBase::IsGuideComplete(int guideId) {
   return !instance || std::ranges::count(instance->uncompleteGuideIds, guideId) == 0;
 }
@@ -66,6 +71,7 @@ void GuideManagerBase::Listen() {
   On(&GuideManagerBase::RecvSkipGuide);
   On(&GuideManagerBase::RecvSyncGuideId);
   On(On_SceneEntered, &GuideManagerBase::RestartGuide);
+  On(On_BeginBattle, &GuideManagerBase::MakeWayForFight);
   On(ON_TASK_TASKLIST_UPDATE_DONE, [this] { MakeSureTriggerFinish(); });
   On(ON_PLOT_PRE_BEGIN, [this](int /*plotSeqId*/) { HideBehindPlot(true); });
   On(ON_PLOT_CANCELLED, [this](int /*plotSeqId*/) { HideBehindPlot(false); });
@@ -103,12 +109,17 @@ void GuideManagerBase::OnDestroy() {
 // A cutscene, or a mode's own lesson, may have ended with the scene.
 void GuideManagerBase::RestartGuide() {
   node.SetActive(true);
+  isOfFight = false;
   if (!inited || curTableGuide) return;
   mask->ReleasePlayerControl();
   triggers.StartTriggers();
 }
 
 void GuideManagerBase::HideBehindPlot(bool isPlaying) { node.SetActive(!isPlaying); }
+
+void GuideManagerBase::MakeWayForFight() {
+  if (curTableGuide) mask->ReleasePlayerControl();
+}
 
 void GuideManagerBase::RecvSyncGuideId(const msg::SCSyncGuideIds& push) {
   if (!curTableGuide) TakeUp(push.guideIDs);
@@ -129,6 +140,7 @@ void GuideManagerBase::StartGuide(int guideId, int stepId, bool stopAllTrigger) 
   if (!instance || !instance->inited) return;
   if (stopAllTrigger) instance->triggers.StopTriggers();
   if (instance->curTableGuide) instance->AbortGuide();
+  instance->isOfFight = BattleViewManager::enabled();
   instance->playing = CoroutineManager::Instance().Run(instance->Play(guideId, stepId));
 }
 

@@ -22,6 +22,7 @@ class GuideManagerBase : public Component {
 
   // Where there is no tutorial, none runs and all guides are complete.
   static bool Running() { return instance && instance->curTableGuide; }
+  static bool WaitsForFight();  // one that runs gives way to a fight, unless that is where it began
   static bool IsGuideComplete(int guideId);
   static void SetGuideComplete(int guideId);                                        // until the next login
   static void StartGuide(int guideId, int stepId = 1, bool stopAllTrigger = true);  // in place of any other
@@ -51,6 +52,7 @@ class GuideManagerBase : public Component {
   void TakeUp(const std::vector<int>& completedIds);
   void RestartGuide();
   void HideBehindPlot(bool isPlaying);
+  void MakeWayForFight();
   void RecvSkipGuide(const msg::SCSkipGuide& reply);
   void RecvSyncGuideId(const msg::SCSyncGuideIds& push);
   void MakeSureTriggerFinish() const;
@@ -61,7 +63,7 @@ class GuideManagerBase : public Component {
   Scope session;
   GuideTriggerManger triggers;
   std::vector<int> uncompleteGuideIds;
-  bool inited = false;
+  bool inited = false, isOfFight = false;
   ::Running loading, playing;
   const TableGuide* curTableGuide = nullptr;
   const TableGuideStep* curStep = nullptr;

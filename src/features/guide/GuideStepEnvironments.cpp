@@ -1,3 +1,4 @@
+#include "features/guide/GuideManagerBase.h"
 #include "features/guide/GuideMaskQx.h"
 #include "features/guide/GuideSteps.h"
 #include "story/dialogs/DialogManager.h"
@@ -12,14 +13,16 @@ bool IsTalkOpen(int npcId, int dialogId) {
 
 // Closes what lies over the page, or opens it from the lowest one: once, as a page may refuse to open, and tell why.
 static Routine GoToPage(GuideStep& step, std::string expected) {
-  step.mask.ShowBlankGuide();
   auto& pages = PageManager::Instance();
   bool isAsked = false;
-  while (expected != "AnyPage" && !step.TickTime()) {
+  step.Cover();
+  for (; expected != "AnyPage" && !step.TickTime(); step.Cover()) {
     if (const Page* current = pages.CurrentPage()) {
       const std::string name = current->Name(), lowest = pages.LowestPage();
       if (name == expected) break;
-      if (!lowest.empty() && name != lowest) {
+      if (GuideManagerBase::WaitsForFight()) {
+        isAsked = false;
+      } else if (!lowest.empty() && name != lowest) {
         ClosePage(name);
       } else if (!std::exchange(isAsked, true)) {
         OpenPage(expected);

@@ -20,11 +20,15 @@
 #include "ui/widgets/GuideHandController.h"
 #include "ui/widgets/Spawn.h"
 
-// A cutscene hides the mask, and its time does not count.
+// A cutscene hides the mask, a fight takes it off, and their time does not count.
 bool GuideStep::TickTime() {
-  if (!mask.node.Parent()->ActiveInTree()) return false;
+  if (!mask.node.Parent()->ActiveInTree() || GuideManagerBase::WaitsForFight()) return false;
   m_OutTimeTimer -= TheClock().unscaledDelta;
   return m_OutTimeTimer < 0;
+}
+
+void GuideStep::Cover() const {
+  if (!GuideManagerBase::WaitsForFight()) mask.ShowBlankGuide();
 }
 
 void StopPlayer() {
@@ -33,7 +37,12 @@ void StopPlayer() {
 }
 
 namespace {
+Routine WaitForFight() {
+  co_await Until([] { return !GuideManagerBase::WaitsForFight(); });
+}
+
 Routine OpenStepPage(GuideStep& step) {
+  co_await WaitForFight();
   const std::string page(step.look.param);
   if (page.find('#') == std::string::npos) {
     step.mask.ShowBlankGuide();
@@ -57,17 +66,19 @@ struct WithoutStickClicks {
   WithoutStickClicks(const WithoutStickClicks&) = delete;
 };
 
-// A walk that was broken off begins again.
+// A walk that was broken off begins again, in the next scene too.
 Routine WalkTo(GuideStep& step, std::shared_ptr<AutoPathTarget> target) {
   const WithoutStickClicks meanwhile;
-  step.mask.ShowBlankGuide();
   auto& trips = AutoPathManager::Instance();
   const auto hasArrived = std::make_shared<bool>(false);
   const auto onResult = [hasArrived](const AutoPathResult& result) {
     if (result.type == AutoPathResultType::Direct) *hasArrived = true;
   };
   while (!step.TickTime()) {
-    if (trips.PlayerAutoGotoTargetSingleStep(target, onResult).type == AutoPathResultType::Fail) break;
+    co_await WaitForFight();
+    step.Cover();
+    const bool isThere = GameObjManager::GetHostPlayer();
+    if (isThere && trips.PlayerAutoGotoTargetSingleStep(target, onResult).type == AutoPathResultType::Fail) break;
     co_await NextFrame();
     co_await Until([=] { return *hasArrived || !AutoPathManager::IsPlayerInAutoPathState(); });
     if (*hasArrived) break;
@@ -87,10 +98,11 @@ Routine WalkToNpc(GuideStep& step) {
 // The way may lead through other scenes.
 Routine WalkToTransferPoint(GuideStep& step) {
   const WithoutStickClicks meanwhile;
-  step.mask.ShowBlankGuide();
   const int transferId = text::ParseOr(step.look.param, 0);
   const auto isOver = std::make_shared<bool>(false);
   while (!*isOver && !step.TickTime()) {
+    co_await WaitForFight();
+    step.Cover();
     AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromTransferPoint(transferId),
                                          [isOver](const AutoPathResult&) { *isOver = true; });
     co_await NextFrame();
@@ -107,10 +119,13 @@ Routine WaitForFlag(GuideStep& step) {
   const std::string key(parts[0]);
   const std::string_view command = parts.size() > 1 ? parts[1] : "";
   if (command == "HideBlankMask") step.mask.ReleasePlayerControl();
-  if (command.starts_with("ShowBlankMask")) step.mask.ShowBlankGuide();
+  const bool covers = command.starts_with("ShowBlankMask");
   if (parts.size() > 2) step.m_OutTimeTimer = text::ParseOr(parts[2], 0.f);
   const auto& flags = QxGuideFlagManager::Instance();
-  while (!flags.GetFlagValue(key) && !step.TickTime()) co_await NextFrame();
+  while (!flags.GetFlagValue(key) && !step.TickTime()) {
+    if (covers) step.Cover();
+    co_await NextFrame();
+  }
   if (command != "ShowBlankMaskIgnoreUnActive") co_return;
   co_await Until([&step] { return step.mask.node.Parent()->ActiveInTree(); });
 }

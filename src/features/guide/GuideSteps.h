@@ -15,7 +15,8 @@ struct GuideStep {
   GuideMaskQx& mask;
   float m_OutTimeTimer = 16;  // seconds
 
-  bool TickTime();  // once a frame of waiting: true when there is no time left
+  bool TickTime();     // once a frame of waiting: true when there is no time left
+  void Cover() const;  // takes all taps, unless a fight has the screen
 };
 
 // The kinds, each ending when the player has done it.

@@ -71,7 +71,7 @@ bool TaskAutomationManager::AutoCompleteTask(int taskId, int targetId, const Rul
 
 void TaskAutomationManager::Enter(TaskAutoCompletionState state) {
   AutoCompletionState = state;
-  isPaused = hasActed = false;
+  progressAtStart.reset();
 }
 
 void TaskAutomationManager::GoOn() {
@@ -91,24 +91,17 @@ void TaskAutomationManager::Reset() {
   AutoCompletionRule.reset();
 }
 
-void TaskAutomationManager::PauseTaskAutoCompletion() {
-  isPaused = true;
-  hasActed = false;
-}
-
 // What the server has been asked about was done: its reply leads on.
 static bool IsReplyAwaited(int taskId, int targetId) {
   const TaskLocal* task = TaskData::Instance().GetTask(taskId);
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
-  return (task && task->isCommittingOperation) || (target && target->isCommittingOperation && !target->manualFinish);
+  return (task && task->AwaitsReply()) || (target && target->AwaitsReply() && !target->manualFinish);
 }
 
 void TaskAutomationManager::ResumeTaskAutoCompletion() {
   isPaused = false;
   if (AutoCompleteTaskId == -1) return ResumeTeamTask();
-  hasActed = IsReplyAwaited(AutoCompleteTaskId, AutoCompleteTargetId);
-  if (hasActed) return;
-  AutoCompleteTask(AutoCompleteTaskId, AutoCompleteTargetId, AutoCompletionRule.value_or(Rule::DefaultRule));
+  if (!IsReplyAwaited(AutoCompleteTaskId, AutoCompleteTargetId)) progressAtStart.reset();
 }
 
 // One that the player was taken to another scene for.
@@ -132,23 +125,25 @@ void TaskAutomationManager::Update() {
 
 void TaskAutomationManager::WaitUntilPast(TaskState state, void (*setOut)(int taskId)) {
   const TaskLocal* task = TaskData::Instance().GetTask(AutoCompleteTaskId);
-  if (isPaused || !task || task->taskState < state) return;
+  if (!task || task->taskState < state) return;
   if (task->taskState > state) return GoOn();
-  if (!std::exchange(hasActed, true)) setOut(task->taskId);
+  if (SetsOut()) setOut(task->taskId);
 }
 
-// Each time that it has come nearer to its end the player is sent on, though not out of a battle's result.
+// The server goes on during a battle, too, but the player looks at its result first.
+bool TaskAutomationManager::SetsOut(int progress) {
+  return !isPaused && std::exchange(progressAtStart, progress) != progress;
+}
+
 void TaskAutomationManager::WorkOnTarget() {
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(AutoCompleteTaskId, AutoCompleteTargetId);
-  if (isPaused || !target || target->ownerTask->taskState < TaskState::TASK_DOING) return;
+  if (!target || target->ownerTask->taskState < TaskState::TASK_DOING) return;
   if (target->ownerTask->taskState > TaskState::TASK_DOING) return GoOn();
   if (target->targetState == TargetState::TARGET_DONE) {
     if (target->ownerTask->GetActiveTaskTarget()) GoOn();
     return;
   }
-  if (hasActed && target->currentProgress == progressWhenActed) return;
-  hasActed = true;
-  progressWhenActed = target->currentProgress;
+  if (!SetsOut(target->currentProgress)) return;
   if (target->CanFinish()) {
     return TaskStrategyManager::PerformFinishTaskTargetAction(AutoCompleteTaskId, AutoCompleteTargetId);
   }
@@ -173,14 +168,13 @@ void TaskAutomationManager::SeekLoopTask() {
 
 void TaskAutomationManager::SeekUnionTask() {
   constexpr int unionTaskNpc = 510;
-  if (isPaused) return;
   const TaskLocal* next = TaskData::Instance().FindTask([](const TaskLocal& task) {
     return task.taskType == TaskType::UNION_TASK && task.taskState >= TaskState::TASK_ACCEPTABLE &&
            task.taskState <= TaskState::TASK_OK;
   });
   if (next) {
     AutoCompleteTask(next->taskId, -1, AutoCompletionRule.value_or(Rule::DefaultRule));
-  } else if (!std::exchange(hasActed, true)) {
+  } else if (SetsOut()) {
     TaskLogic::Instance().SetFocusingTaskItemType(TownLeftBarTaskListItemType::UnionTaskLeftHint);
     CommonMethod::AutoGoToNpc(unionTaskNpc, AutoPathRule::UnionDefaultRule,
                               [] { EventManager::TriggerEvent(CommonEvent::ON_SE_ClickTaskNpc, SceneEventArgs()); });

@@ -28,8 +28,8 @@ class TaskAutomationManager : public LoginData {
   // Also goes on with one that has been begun. False, and it ends, where nothing is to be done by itself.
   bool AutoCompleteTask(int taskId, int targetId = -1, const Rule& rule = Rule::DefaultRule);
   static void ClearAutoCompleteTask();
-  void PauseTaskAutoCompletion();
-  void ResumeTaskAutoCompletion();  // its step is done anew
+  void PauseTaskAutoCompletion() { isPaused = true; }  // nobody sets out until the next visit to a scene
+  void ResumeTaskAutoCompletion();                     // its step is done anew
   void Reset() override;
 
   void Update();  // each frame
@@ -41,7 +41,8 @@ class TaskAutomationManager : public LoginData {
   };
   static std::optional<Step> NextStep(const TaskLocal& task, int targetId, const Rule& rule);
   void Enter(TaskAutoCompletionState state);
-  void GoOn();  // the step is over
+  void GoOn();                     // the step is over
+  bool SetsOut(int progress = 0);  // once a step, and again whenever its goal has come nearer to its end
 
   // What is done in each state, every frame.
   void WaitUntilPast(TaskState state, void (*setOut)(int taskId));
@@ -50,6 +51,6 @@ class TaskAutomationManager : public LoginData {
   void SeekUnionTask();
   void ResumeTeamTask() const;
 
-  bool isPaused = false, hasActed = false;  // of the current state
-  int progressWhenActed = 0;
+  bool isPaused = false;
+  std::optional<int> progressAtStart;  // when the player last set out for this step
 };

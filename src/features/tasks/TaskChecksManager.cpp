@@ -6,7 +6,6 @@
 #include "features/tasks/TaskEvent.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskManager.h"
-#include "framework/time/ServerTimerTool.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneNames.h"
@@ -99,17 +98,12 @@ void TaskChecksManager::FinishPatrol(const TaskTargetLocal& target) {
 
 void TaskChecksManager::ProcessTaskChecks() {
   const auto& tasks = TaskData::Instance();
-  for (TaskTargetLocal* target : tasks.GetAllTaskTargets()) ProcessSingleTarget(*target);
+  for (const TaskTargetLocal* target : tasks.GetAllTaskTargets()) ProcessSingleTarget(*target);
   for (const TaskLocal* task : tasks.GetAllTasks()) ProcessSingleTask(*task);
 }
 
-void TaskChecksManager::ProcessSingleTarget(TaskTargetLocal& target) {
-  constexpr int64_t commitOperationTimeout = 5000;
-  if (!TaskLogic::CanPerformTaskOperation(*target.ownerTask)) return;
-  if (target.isCommittingOperation) {
-    if (ServerTimerTool::CurrentUTCJavaTime() - target.lastCommitOperationTime < commitOperationTimeout) return;
-    target.isCommittingOperation = false;
-  }
+void TaskChecksManager::ProcessSingleTarget(const TaskTargetLocal& target) {
+  if (target.AwaitsReply() || !TaskLogic::CanPerformTaskOperation(*target.ownerTask)) return;
   if (target.targetState == TargetState::TARGET_DOING && target.IsTimeOut())
     TaskManager::Instance().FailTask(target.TaskId());
 }

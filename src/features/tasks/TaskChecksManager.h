@@ -22,7 +22,7 @@ class TaskChecksManager : public LoginData {
   void FinishPatrol(const TaskTargetLocal& target);
 
   static void ProcessTaskChecks();
-  static void ProcessSingleTarget(TaskTargetLocal& target);
+  static void ProcessSingleTarget(const TaskTargetLocal& target);
   static void ProcessSingleTask(const TaskLocal& task);
 
   int framesSinceTasks = 0, framesSinceAreas = 0;

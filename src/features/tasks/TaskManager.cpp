@@ -32,6 +32,7 @@ bool TaskManager::Perform(const Operation& operation, int taskId) {
   task->MarkCommitting();
   if (operation.beforehand) operation.beforehand(taskId);
   Enqueue([taskId, state = operation.toState, isLoop = task->IsLoopEntryTask()] {
+    if (TaskLocal* asked = TaskData::Instance().GetTask(taskId)) asked->MarkSent();
     Tell(msg::CSTaskInfoUpdate{.taskId = taskId, .toState = state, .isLoop = isLoop});
   });
   return true;
@@ -62,11 +63,12 @@ bool TaskManager::FinishTaskTarget(int taskId, int targetId) {
   }
   TaskStrategyManager::PerformTaskTargetBeforeFinishedAction(taskId, targetId);
   target->MarkCommitting();
-  if (target->manualFinish) return true;
-  // The talk before it lasts as long as it likes.
-  target->lastCommitOperationTime = std::numeric_limits<int64_t>::max();
+  if (target->manualFinish) {
+    target->MarkSent();
+    return true;
+  }
   Enqueue([=] {
-    if (TaskTargetLocal* asked = TaskData::Instance().GetTaskTarget(taskId, targetId)) asked->MarkCommitting();
+    if (TaskTargetLocal* asked = TaskData::Instance().GetTaskTarget(taskId, targetId)) asked->MarkSent();
     Tell(msg::CSFinishTaskTarget{taskId, targetId});
   });
   return true;

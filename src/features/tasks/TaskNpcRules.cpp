@@ -34,7 +34,7 @@ constexpr Marks marksOfTypes[] = {
 }
 
 bool TaskLogic::IsFinishTaskTargetNpc(const TableSceneNpc& npc, const TaskTargetLocal& target) {
-  return target.RelatedNpcId() > 0 && target.RelatedNpcId() == npc.id && target.CanFinish();
+  return target.RelatedNpcId() > 0 && target.RelatedNpcId() == npc.id && target.IsInProgress() && target.CanFinish();
 }
 bool TaskLogic::IsAcceptTaskNpc(const TableSceneNpc& npc, const TaskLocal& task) {
   return Leads(task.taskAcceptInfo, npc.id, &npc) && task.CanAcceptTask();

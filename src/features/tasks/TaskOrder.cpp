@@ -35,8 +35,10 @@ UITaskTabType CommonMethod::GetTaskTabType(int taskType) {
   switch (taskType) {
     case MAIN_LINE: return UITaskTabType::MainTask;
     case SIDE_LINE: return UITaskTabType::SideTask;
-    case LOOPONE: return UITaskTabType::DailyPersonTask;
-    case TEAMONE: return UITaskTabType::DailyTeamTask;
+    case LOOPONE:
+    case DAILY_TASK_PERSON: return UITaskTabType::DailyPersonTask;
+    case TEAMONE:
+    case DAILY_TASK_TEAM: return UITaskTabType::DailyTeamTask;
     default: return UITaskTabType::None;
   }
 }

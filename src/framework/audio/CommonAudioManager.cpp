@@ -206,6 +206,9 @@ void CommonAudioManager::RestoreBgm() {
 void CommonAudioManager::RestoreBgm(const BgmStateSnapshot& snapshot) {
   if (!inited) return;
   auto& tool = AudioTool::Instance();
-  if (snapshot.bgmName != tool.GetCurrentBackgroundAudioFullName()) tool.LoadAndPlayBackgroundMusic(snapshot.bgmName);
+  if (snapshot.isBgmPlaying) ResumeBgm();
+  const bool isStopped = snapshot.isBgmPlaying && !tool.IsPlayingBackgroundMusic();
+  if (isStopped || snapshot.bgmName != tool.GetCurrentBackgroundAudioFullName())
+    tool.LoadAndPlayBackgroundMusic(snapshot.bgmName);
   if (!snapshot.isBgmPlaying) StopBgm();
 }

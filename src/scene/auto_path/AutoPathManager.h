@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "framework/core/Singleton_Plano.h"
 #include "scene/auto_path/AutoPathResult.h"
 
@@ -44,6 +45,10 @@ class AutoPathManager : public Singleton_Plano<AutoPathManager> {
   bool IsPlayerAutoPathingToTarget() const { return trip.target != nullptr; }
   static bool IsPlayerInAutoPathState();
 
+  // For what needs the player to stand for a while (`HoldPlayer` in common/Controls.h): the trip goes on after it.
+  [[nodiscard]] Hold Delay() { return delays.Take({}); }
+  bool IsDelayed() const { return !delays.Wishes().empty(); }
+
   // Sets the player off, and leaves the trip as it is. `onArrival` gets the same result where the walk arrives; within
   // this call if the player is there already.
   AutoPathResult PlayerAutoGotoTargetSingleStep(Target target, const AutoPathCallback& onArrival = {},
@@ -65,4 +70,5 @@ class AutoPathManager : public Singleton_Plano<AutoPathManager> {
   std::unique_ptr<AutoPathData> autoPathData;
   Trip trip;
   int tripsBegun = 0;
+  Holders<std::monostate> delays{[] {}};
 };

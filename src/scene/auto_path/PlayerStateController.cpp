@@ -52,6 +52,11 @@ void PlayerStateController::OnCreate() {
   });
 }
 
+void PlayerStateController::OnFrame() {
+  const bool isDelayed = AutoPathManager::Instance().IsDelayed();
+  if (std::exchange(wasDelayed, isDelayed) && !isDelayed) Step();
+}
+
 GameObj* PlayerStateController::Host() const {
   GameObj* host = GameObjManager::GetHostPlayer();
   return host && &host->Root() == &node ? host : nullptr;
@@ -82,7 +87,7 @@ void PlayerStateController::Step() {
   waitsForWalk = false;
   auto& trips = AutoPathManager::Instance();
   const auto target = trips.CurrentAutoPathTarget();
-  if (!target || !Host()) return;
+  if (!target || !Host() || trips.IsDelayed()) return;
   if (Host()->InState(MoveState_TransferJumpMove)) return StepAfter(0.1f);  // no walk begins in the air
   const AutoPathResult result = trips.PlayerAutoGotoTargetSingleStep(
       target, {this, &PlayerStateController::OnWalkEnded}, trips.CurrentAutoPathRule());

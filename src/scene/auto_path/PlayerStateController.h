@@ -11,6 +11,7 @@ class PlayerStateController : public Component {
   static void AddTo(GameObj& host);  // of the class that fits it
 
   void OnCreate() override;
+  void OnFrame() override;
 
  protected:
   virtual void OnTargetChanged();
@@ -29,7 +30,7 @@ class PlayerStateController : public Component {
   void Retry();
 
   int retries = 0;
-  bool waitsForWalk = false;
+  bool waitsForWalk = false, wasDelayed = false;
 };
 
 // The same for the ship of the open sea, which needs fuel.

@@ -16,6 +16,7 @@
 #include "scene/level/GameBoxManager.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
+#include "story/PlotManager.h"
 #include "story/StoryManager.h"
 #include "tables/TableRaidRunMap.h"
 
@@ -31,7 +32,8 @@ void AskForRunMap(const msg::SCPreEnterRunMapRaid& offer) {
   if (condition.formationID != 0) formation->OnArrayIdChange(condition.formationID);
   if (condition.heroCount > 0) {
     condition.content = row->beginCOndtionDesc;
-    return OpenPage<FormationConditionOperatePage>({formation, condition});
+    OpenPage<FormationConditionOperatePage>({formation, condition});
+    return PlotManager::Instance().Uncover();  // one before the raid has left its cover for the level
   }
   const auto filled = Each(condition.raidNpcDatas, &RaidNpcData::heroPos);
   Ask(msg::CSEnterRunMapRaid{.formation = formation->GetPlayerFormationData(filled)});

@@ -66,9 +66,11 @@ class ShowTalkCell : public CellOf<ShowTalkCommandData> {
 
  private:
   void Begin() override {
-    CommonMethod::ResetJoystick();
     On(CommonEvent::On_SE_MainRaid_DialogSelect, &ShowTalkCell::OnDialogSelect);
-    DialogHelper::OpenDialog(data.talkId, {}, {this, &ShowTalkCell::Finish});
+    const auto end = [cell = Handle(*this), player = CommonMethod::HoldPlayer()] {
+      if (cell) cell->Finish();
+    };
+    DialogHelper::OpenDialog(data.talkId, {}, end);
   }
   void OnDialogSelect(const SceneEventArgs& args) {
     const auto called = CommonMethod::TryGetSceneEventArg<std::string>(args, "__rawData__");

@@ -13,17 +13,6 @@ bool IsInRunMap() {
   return scene && scene->SceneType == msg::SceneMapTypeEnum::MAP_TYPE_MAIN_RAID;
 }
 
-void TakeControl() {
-  CommonMethod::SetJoystickEnable(false);
-  CommonMethod::ResetJoystick();
-  if (IsInRunMap()) CommonMethod::HideJoystick();
-}
-
-void GiveControlBack() {
-  CommonMethod::SetJoystickEnable(true);
-  CommonMethod::ShowJoystick();
-}
-
 void LeaveFixedCamera() {
   if (!CameraTools::Exists()) return;
   auto& cameras = CameraTools::Instance();
@@ -57,6 +46,18 @@ void Story::Prepare() {
 
 bool Story::IsConditionReached() const {
   return settings.condition_and ? conditions.empty() : conditions.size() < conditionTemplate.size();
+}
+
+void Story::TakeControl() {
+  CommonMethod::SetJoystickEnable(false);
+  player = CommonMethod::HoldPlayer();
+  if (IsInRunMap()) CommonMethod::HideJoystick();
+}
+
+void Story::GiveControlBack() {
+  player = {};
+  CommonMethod::SetJoystickEnable(true);
+  CommonMethod::ShowJoystick();
 }
 
 void Story::Tell(StoryMsgId what) const {
@@ -100,7 +101,7 @@ void Story::End() {
 // One that is broken off gives back the player and the camera, too.
 void Story::Release() {
   Tell(StoryMsgId::StoryBeforeRelease);
-  if (std::exchange(isRunning, false)) {
+  if (std::exchange(isRunning, false) || player) {
     StoryManager::Instance().isInStory = false;
     GiveControlBack();
     LeaveFixedCamera();

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "base/Object.h"
 #include "story/scripting/StoryCell.h"
 #include "story/scripting/StoryCondition.h"
@@ -36,6 +37,8 @@ class Story : public Object {
   void Await();
   void OnConditionReached(StoryCondition& reached);
   void End();
+  void TakeControl();
+  void GiveControlBack();
   void Tell(StoryMsgId what) const;
 
   const Cells cellTemplate;
@@ -43,6 +46,7 @@ class Story : public Object {
   Cells cells;            // those that have not finished
   Conditions conditions;  // those that have not been met
   bool isRunning = false;
+  Hold player;  // while they are not to steer
 };
 
 // The stories of one document, in its order.

@@ -6,10 +6,11 @@
 #include "features/tasks/TaskLogic.h"
 #include "kit/FindShown.h"
 #include "kit/game/GivenGuides.h"
-#include "kit/game/InScene.h"
+#include "kit/game/InBattle.h"
 #include "kit/GivenRows.h"
 #include "protocol/common.h"
 #include "protocol/guide.h"
+#include "story/dialogs/DialogManager.h"
 #include "tables/TableGuide.h"
 #include "tables/TableGuideExtra.h"
 #include "tables/TableGuideStep.h"
@@ -107,6 +108,30 @@ TEST_F(GuideTest, AButtonThatGoesAwayIsNotWaitedForForever) {
   Frames(3);
   FindShown("TownPage/bar")->SetActive(false);
   EXPECT_TRUE(Until([] { return !Guides::Running(); }, 20));
+}
+
+TEST_F(GuideTest, AGuideWaitsForTheEndOfAFight) {
+  GivenGuide({}, {{"PathFinding", "100106"}, {"Click", "bag", "town"}});
+  const auto fightOn = [] {
+    GivenFight();
+    Advance(20);
+    EXPECT_FALSE(FindShown("GuildMask"));
+    EXPECT_TRUE(PlayToResult() && LeaveResult());
+    EXPECT_TRUE(Guides::Running());
+  };
+  Guides::StartGuide(1);
+  Frames(3);
+  fightOn();
+  EXPECT_EQ(StepNow(), 1);
+  ASSERT_TRUE(Until([] { return StepNow() == 2; }, 30)) << "who was on their way arrives";
+  DialogManager::CloseCurrentModalDialog();
+  Advance(2);
+  fightOn();
+  ASSERT_TRUE(Until([] { return FindShown("GuildMask"); }, 10));
+  Advance(1);
+  Press(CenterOf(*Handle(FindShown("bar/Bag"))));
+  Frames(3);
+  EXPECT_FALSE(Guides::Running());
 }
 
 TEST_F(GuideTest, TheServerHearsOfTheKeyStepBeforeTheNextOneBegins) {

@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
+#include "battle/Events.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskManager.h"
+#include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "local_servers/SampleTasks.h"
@@ -13,8 +15,11 @@
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/auto_path/AutoPathTargetResolver.h"
+#include "scene/level/NetRaidCopy.h"
 #include "scene/objects/GameMonsterManager.h"
+#include "scene/objects/GameNpcManager.h"
 #include "startup/LoginLife.h"
+#include "story/PlotManager.h"
 #include "story/StoryManager.h"
 #include "tables/TableSceneArea.h"
 
@@ -80,6 +85,55 @@ TEST_F(SampleTasksTest, ARaidKeepsThePlayerUntilItIsOver) {
   ASSERT_TRUE(UntilStateIs(shipInTheCove, TASK_OK));
   GoOnWith(shipInTheCove);
   EXPECT_TRUE(UntilStateIs(shipInTheCove, TASK_FINISHED));
+}
+
+TEST_F(SampleTasksTest, APlotBeforeARaidLeadsIntoItAndARetreatLeadsOutOfIt) {
+  constexpr int shipInTheCove = 2002, cove = 3001, sail = 1001, foes = 1;
+  GivenStoryAt(shipInTheCove);
+  GoOnWith(shipInTheCove);
+  ASSERT_TRUE(UntilStateIs(shipInTheCove, TASK_DOING));
+  msg::TaskInfo& task = sample::TasksOf(server).TaskOf(shipInTheCove);
+  task.goals[0]->paramList[0] = fmt::to_string(sail);
+  server.Push(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+  const auto isThere = [&] {
+    Listen();
+    return FindShown("TaskFightEnterPage/gotoButton") != nullptr;
+  };
+  ASSERT_TRUE(Until(isThere, 60));
+  Advance(1);
+  Press("TaskFightEnterPage/gotoButton");
+  Advance(0.5);
+  Press("BtnOK");
+  ASSERT_TRUE(Until([] { return PlotManager::Instance().IsPlayingPlotSequences(); }, 5));
+  Advance(5);
+  PlotManager::Instance().SkipCurrentPlotSequences(true);
+  ASSERT_TRUE(Until([] { return FindShown("FormationConditionOperatePage/fightBtn"); }, 20));
+  Advance(5);
+  Press("FormationConditionOperatePage/fightBtn");
+  ASSERT_TRUE(Until([] { return TheScene().SceneID == cove; }, 20) && UntilEntered());
+
+  NetRaidCopy::SendCSMainStoryRaidEnterFight(foes, {});
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_EXIT_REQUEST);
+  ASSERT_TRUE(Until([] { return TheScene().SceneID != cove && TheScene().HasEntered(); }, 30));
+  for (int i = 0; i < 20; ++i) {
+    Advance(0.5);
+    EXPECT_FALSE(TheHost().IsMoving() || FindShown("TaskFightEnterPage"));
+  }
+}
+
+TEST_F(SampleTasksTest, TheWayToATaskGoesOnPastTheSceneOfAnother) {
+  constexpr int supper = 1001, twoMasts = 2004, master = 100101;
+  const Vec3 lookout{66, 0, 37};
+  Ask(msg::CSTaskInfoUpdate{.taskId = twoMasts, .toState = TASK_DOING});
+  Advance(3);
+  const Vec3 goal = GameNpcManager::Instance().FindNpcByNpcId(master)->Position();
+  TheHost().SetPosition(lookout + 6 * Normalize(lookout - goal));
+  server.Forget();
+  GoOnWith(supper);
+  EXPECT_TRUE(UntilStateIs(supper, TASK_DOING));
+  ASSERT_TRUE(server.Last<msg::CSPlayerPlotStart>());
+  EXPECT_EQ(TaskData::Instance().GetTask(twoMasts)->taskState, TASK_OK);
 }
 
 TEST_F(SampleTasksTest, AVisitToTheTavernEndsTheErrandAndItsFrame) {

@@ -186,6 +186,12 @@ TEST_F(TaskManagerTest, AnNpcShowsItsHighestMarkAndTakesWhatCanBeDoneThere) {
   Frames(8);
   EXPECT_EQ(server.Last<msg::CSTaskInfoUpdate>()->toState, TASK_FINISHED);
   EXPECT_EQ(server.Last<msg::CSFinishTaskTarget>()->taskTargetId, 7);
+
+  server.Forget();
+  Told({Task(4, TASK_ACCEPTABLE, {Goal(8, TargetType::CHAT_WITH_NPC, "5")})});  // who gives it is its first goal, too
+  EXPECT_TRUE(TaskLogic::TryCompleteAnyNpcTask(*TaskData::Instance().GetTask(4), ilo));
+  Frames(8);
+  EXPECT_EQ(server.Last<msg::CSTaskInfoUpdate>()->toState, TASK_DOING);
 }
 
 TEST_F(TaskManagerTest, AreasAreCirclesRectanglesOrPoints) {
@@ -231,17 +237,45 @@ TEST_F(TaskManagerTest, AutomationFollowsItsRuleFromStepToStep) {
   EXPECT_EQ(automation.AutoCompletionState, Idle);
 }
 
-TEST_F(TaskManagerTest, WhatTheServerWasAskedIsNotDoneAgainMeanwhile) {
+TEST_F(TaskManagerTest, ARoundGoesOnDuringAFightButNobodySetsOutBeforeItsEnd) {
   auto& walks = Heard(CommonEvent::ON_TASK_ACTION_GOTO_NPC);
+  const auto step = [](int id, TaskState state) {
+    msg::TaskInfo task = Task(id, state, {Goal(id, TargetType::CHAT_WITH_NPC, "6")});
+    task.loopId = 4, task.currentStep = id, task.allStep = 3;
+    return task;
+  };
+  Told({step(1, TASK_DOING)});
+  ASSERT_TRUE(automation.AutoCompleteTask(1, -1, TaskAutoCompletionRule::DailyTaskRule));
+  Frames(3);
+  walks.clear();
+  automation.PauseTaskAutoCompletion();
+  for (const auto state : {TASK_OK, TASK_FINISHED}) Told({step(1, state)});
+  Told({step(2, TASK_DOING)});
+  Frames(3);
+  EXPECT_EQ(automation.AutoCompleteTaskId, 2);
+  EXPECT_TRUE(walks.empty());
+  automation.ResumeTaskAutoCompletion();
+  Frames(3);
+  EXPECT_THAT(Each(walks, &TaskEventArgs_TASK_ACTION_GOTO_NPC::npcId), ElementsAre(marta));
+}
+
+TEST_F(TaskManagerTest, WhatTheServerWasAskedIsNotDoneAgainUnlessItHasRefused) {
+  auto& walks = Heard(CommonEvent::ON_TASK_ACTION_GOTO_NPC);
+  const auto fight = [&] {
+    automation.PauseTaskAutoCompletion();
+    automation.ResumeTaskAutoCompletion();
+    Frames(3);
+    return walks.size();
+  };
   Told({Task(1, TASK_ACCEPTABLE)});
   ASSERT_TRUE(automation.AutoCompleteTask(1));
   Frames(3);
-  automation.ResumeTaskAutoCompletion();  // a plot on the way is over
-  Frames(3);
+  EXPECT_EQ(fight(), 2u);
   manager.AcceptTask(1);
-  automation.ResumeTaskAutoCompletion();  // and so is the talk
-  Frames(3);
-  EXPECT_THAT(Each(walks, &TaskEventArgs_TASK_ACTION_GOTO_NPC::npcId), ElementsAre(ilo, ilo));
+  EXPECT_EQ(fight(), 2u);
+  Advance(6);
+  EXPECT_EQ(walks.size(), 2u) << "it would be refused again";
+  EXPECT_EQ(fight(), 3u);
 }
 
 TEST_F(TaskManagerTest, ATalkMayLastLongBeforeTheServerIsAskedAndIsNotHeldAgain) {

@@ -211,6 +211,28 @@ TEST_F(TripsTest, ATripGoesOnWhenAJumpHasLanded) {
   EXPECT_EQ(outcomes, Outcomes({Direct}));
 }
 
+TEST_F(TripsTest, WhoeverHoldsThePlayerForAWhileOnlyDelaysTheTrip) {
+  Go(FromSceneArea(gate));
+  Live(1);
+  Hold story = trips.Delay(), plot = trips.Delay();
+  Host().StopOwnMovement();
+  plot = {};
+  EventManager::TriggerEvent(CommonEvent::On_SceneEntered);
+  Live(3);
+  EXPECT_FALSE(Host().IsMoving());
+  story = {};
+  Live(6);
+  EXPECT_EQ(outcomes, Outcomes({Direct}));
+  Hold talk = trips.Delay();
+  Go(FromSceneArea(square));
+  Live(1);
+  EXPECT_FALSE(Host().IsMoving());
+  trips.ClearPlayerAutoPathTarget();
+  talk = {};
+  Live(1);
+  EXPECT_FALSE(Host().IsMoving()) << "whoever changes their mind meanwhile stays";
+}
+
 TEST_F(TripsTest, ATripUsesThePointThatThePlayerAlreadyStandsOn) {
   Host().SetPosition({15.5f, 0, 5});
   Live(0.2);

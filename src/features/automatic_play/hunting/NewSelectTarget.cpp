@@ -1,6 +1,7 @@
 #include "features/automatic_play/hunting/NewSelectTarget.h"
 
 #include "features/automatic_play/Botting.h"
+#include "features/automatic_play/Events.h"
 #include "features/automatic_play/TableSceneBotMonsterBlo.h"
 #include "network/Talk.h"
 #include "scene/LogicBotManager.h"
@@ -13,6 +14,7 @@ static Class<NewSelectTarget> newSelectTargetEntry{"NewSelectTarget"};
 void NewSelectTarget::DoOpen() {
   untilClosed.End();
   HearWithin(untilClosed, *this, &NewSelectTarget::RecivedBotInfo);
+  On(CommonEvent::ON_BOT_STATE_CHANGE, &NewSelectTarget::LoadOpenPageData);  // also from the overview above
   LoadOpenPageData();
   HuntProgress::Request();
 }

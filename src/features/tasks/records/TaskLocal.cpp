@@ -117,11 +117,6 @@ void TaskLocal::PrepareForDataUpdate() {
   for (const auto& [id, target] : taskTargets) target->PrepareForDataUpdate();
 }
 
-void TaskLocal::MarkCommitting() {
-  isCommittingOperation = true;
-  lastCommitOperationTime = ServerTimerTool::CurrentUTCJavaTime();
-}
-
 TaskIndexes TaskLocal::GetIndexes() const {
   using namespace TaskIndex;
   TaskIndexes pairs{{INDEX_TASK, INDEX_NONE},

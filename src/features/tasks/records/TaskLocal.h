@@ -14,7 +14,7 @@ using msg::TaskType;
 enum class TaskGiveUpType : int { Invalid = -65536, CantGiveUp = 1, ManualGiveUp };
 
 // One task of the player. It is owned by the TaskData, and goes with a later list of the server: keep its id.
-class TaskLocal {
+class TaskLocal : public TaskOperation {
  public:
   using Targets = OrderedMap<int, std::shared_ptr<TaskTargetLocal>>;
 
@@ -27,8 +27,6 @@ class TaskLocal {
   TaskGiveUpType taskGiveUpType = TaskGiveUpType::Invalid;
   int64_t taskAcceptTime = -1, taskFailTime = -1, taskCanGetTime = -1;  // of the server
   bool isTimeLimitedTask = false, hasTimeLimitedTaskTarget = false;
-  bool isCommittingOperation = false;  // the server has been asked about it
-  int64_t lastCommitOperationTime = 0;
   bool shouldRemove = false;  // with the next list
   Targets taskTargets;        // by their ids, in the order in which they came
 
@@ -62,7 +60,6 @@ class TaskLocal {
   // For the store.
   void SetData(msg::Ref<msg::TaskInfo> told);
   void PrepareForDataUpdate();
-  void MarkCommitting();
   TaskIndexes GetIndexes() const;
 
  private:

@@ -102,11 +102,6 @@ void TaskTargetLocal::PrepareForDataUpdate() {
 
 void TaskTargetLocal::MarkFinished() { prevState = std::exchange(targetState, TARGET_DONE); }
 
-void TaskTargetLocal::MarkCommitting() {
-  isCommittingOperation = true;
-  lastCommitOperationTime = ServerTimerTool::CurrentUTCJavaTime();
-}
-
 TaskIndexes TaskTargetLocal::GetIndexes() const {
   using namespace TaskIndex;
   using enum TaskTargetKind::Traits;

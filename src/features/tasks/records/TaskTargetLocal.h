@@ -2,6 +2,7 @@
 #include <string>
 
 #include "features/tasks/records/TaskIndex.h"
+#include "features/tasks/records/TaskOperation.h"
 #include "protocol/Enumerations.h"
 #include "protocol/Ref.h"
 
@@ -34,7 +35,7 @@ struct TaskTargetParams {
 };
 
 // One goal of a task. It is owned by its task, and only changed by what the server says: keep its ids.
-class TaskTargetLocal : public TaskTargetParams {
+class TaskTargetLocal : public TaskTargetParams, public TaskOperation {
  public:
   explicit TaskTargetLocal(TaskLocal& ownerTask) : ownerTask(&ownerTask) {}
 
@@ -45,8 +46,6 @@ class TaskTargetLocal : public TaskTargetParams {
   TargetState targetState{-65536}, prevState{-65536};
   int currentProgress = -1, prevProgress = -1;
   int64_t taskTargetAcceptTime = -1, taskTargetFailTime = -1;  // of the server; so far no goal has a limit
-  bool isCommittingOperation = false;                          // the server has been asked about it
-  int64_t lastCommitOperationTime = 0;
   bool shouldRemove = false;
   bool manualFinish = false;  // somebody else tells the server that it is done
 
@@ -82,7 +81,6 @@ class TaskTargetLocal : public TaskTargetParams {
   void SetData(msg::Ref<msg::TaskTarget> told, const TaskTargetKind& kind);
   void PrepareForDataUpdate();
   void MarkFinished();
-  void MarkCommitting();
   TaskIndexes GetIndexes() const;
 
  private:

@@ -88,19 +88,19 @@ void MountButton::OnClickMountBtn() {
   if (!host || host->InState(barringStates)) return;
   if (TeamTools::PlayerIsInTeam()) return Tip(T("CantRideInTeam"));
   if (host->inTheRiding()) {
-    CommonMethod::ResetJoystick();
+    const Hold standing = CommonMethod::HoldPlayer();
     return Tell(msg::CSChangeMountState{.state = 0});
   }
   const auto* fashion = FashionOf(*host);
   if (!fashion) return;
   if (const auto* mount = MountOf(*host)) {
     if (IsBarredHere(*mount)) return Tip(T("CantRideInCurrentScene"));
-    CommonMethod::ResetJoystick();
+    const auto rideOff = [standing = CommonMethod::HoldPlayer()] { Tell(msg::CSChangeMountState{.state = 1}); };
     EventManager::TriggerEvent(CommonEvent::ON_StartCountdown,
                                CountdownArgs{.type = msg::CountDownType::RIDE_MOUNTS,
                                              .timeMillis = mount->timeDelta,
                                              .showMask = true,
-                                             .onFinishCallback = [] { Tell(msg::CSChangeMountState{.state = 1}); }});
+                                             .onFinishCallback = rideOff});
   }
   const auto show = text::Split(fashion->transAniAndAudio, "&");
   if (!show[0].empty()) host->PlayAnimation(show[0]);

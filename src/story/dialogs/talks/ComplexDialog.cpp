@@ -161,6 +161,7 @@ void ComplexDialog::HandleSkipButtonClick() {
   if (!currentCell) return;
   AddDialogResultInfo(DIALOG_CHOICE_INDEX_NONE);
   isSkipping = true;
+  skippedDialogs.clear();  // answers may lead back to their question
   ProcessNextDialog(currentCell->nextDialogId);
 }
 

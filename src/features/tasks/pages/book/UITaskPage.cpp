@@ -22,8 +22,9 @@ void UITaskPage::OnCreate() {
 
 static bool HasTeamTask() {
   using enum msg::TaskState;
-  return std::ranges::any_of(TaskData::Instance().GetTasksByType(TaskType::TEAMONE), [](const TaskLocal* task) {
-    return task->IsActive() || task->taskState == TASK_OK || task->taskState == TASK_FAIL;
+  return TaskData::Instance().FindTask([](const TaskLocal& task) {
+    const bool isOpen = task.IsActive() || task.taskState == TASK_OK || task.taskState == TASK_FAIL;
+    return isOpen && CommonMethod::GetTaskTabType(task.taskType) == DailyTeamTask;
   });
 }
 
