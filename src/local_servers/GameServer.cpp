@@ -117,8 +117,11 @@ void GameServer::Handle(Client& client, const Message& request) {
   for (const Message& message : std::exchange(afterReply, {})) Send(client, message);
   const auto* login = reply.As<msg::SCPlayerLogin>();
   if (login ? !login->isFirstCreated : reply.Id() == OpDefine::SCCreatePlayer) TellOfPlayer(client);
-  if (!client.isInGame) return;
-  for (const auto& tell : followUps) Guarded("what an answer has changed", tell);
+  if (client.isInGame && !IsQuestion(request.Id())) FollowUp();
+}
+
+void GameServer::FollowUp() {
+  for (const auto& tell : followUps) Guarded("what a deed has changed", tell);
 }
 
 // As if the client had asked for each. The last ends its login, so the greetings come before that one.
@@ -141,19 +144,24 @@ void GameServer::TellToday(std::function<void()> tell) {
 
 Message GameServer::AnswerTo(const Message& request) {
   if (const auto other = instead ? instead(request) : std::nullopt) return *other;
+  file.PassTime();
   const auto answer = answers.find(request.Id());
   if (answer == answers.end()) return ReplyTo(request);
-  NoteAll();
+  const bool isDeed = !IsQuestion(request.Id());
+  if (isDeed) file.Note();
+  NoteWhatIsTold();
+  std::string refusal;
   try {
     return answer->second(request);
-  } catch (const Refusal& refusal) {
-    TakeAllBack();
-    return Refuse(request, refusal.words);
+  } catch (const Refusal& refused) {
+    refusal = refused.words;
   } catch (const std::exception& error) {
     Log::Error("no sample answers {}: {}", request.Name(), error.what());
-    TakeAllBack();
-    return Refuse(request, "The tables of this server do not fit.");
+    refusal = "The tables of this server do not fit.";
   }
+  if (isDeed) file.TakeBack();
+  TakeBackWhatWasTold();
+  return Refuse(request, refusal);
 }
 
 void GameServer::Reply(const Message& reply) {
@@ -161,9 +169,9 @@ void GameServer::Reply(const Message& reply) {
   repliesBefore.emplace_back(reply.Id(), std::exchange(told, reply));
 }
 
-void GameServer::NoteAll() {
-  file.Note();
+void GameServer::NoteWhatIsTold() {
   repliesBefore.clear();
+  afterReplyBefore = afterReply.size();
   for (Client& client : clients) {
     client.outBefore = client.out.size();
     client.framesBefore = client.framesWritten;
@@ -171,9 +179,8 @@ void GameServer::NoteAll() {
 }
 
 // A request that is refused has changed nothing, and the client hears of nothing but the refusal.
-void GameServer::TakeAllBack() {
-  file.TakeBack();
-  afterReply.clear();
+void GameServer::TakeBackWhatWasTold() {
+  afterReply.resize(std::min(afterReply.size(), afterReplyBefore));
   for (const auto& [id, before] : repliesBefore | std::views::reverse) replies[id] = before;
   for (Client& client : clients) {
     client.out.resize(std::min(client.out.size(), client.outBefore));

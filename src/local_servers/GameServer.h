@@ -33,7 +33,15 @@ class GameServer : public Memory {
       Answer([this, answer](const Request& request) { return answer(request), ReplyTo(request); });
     } else {
       answers[Request::Id] = [answer](const Message& request) -> Message { return answer(*request.As<Request>()); };
+      questions.erase(Request::Id);
     }
+  }
+  // Likewise, for who only wants to know something: what is kept stays as it is. So nothing needs to be noted before
+  // nor followed up afterwards, which takes much longer than an answer.
+  template <class F>
+  void Show(F answer) {
+    Answer(std::move(answer));
+    questions.insert(Takes<decltype(&F::operator())>::Type::Id);
   }
   template <msg::Type Request>
   void Ignore() {
@@ -41,12 +49,14 @@ class GameServer : public Memory {
   }
 
   bool Knows(int requestId) const;  // it has been told what to answer
+  bool IsQuestion(int requestId) const { return questions.contains(requestId) || !answers.contains(requestId); }
   static Message Refuse(const Message& request, std::string words);
 
   void AtLogin(std::function<void()> greet) { greetings.push_back(std::move(greet)); }  // for what comes unasked
   // Likewise what is another thing each day: whoever plays on past midnight hears it again.
   void TellToday(std::function<void()> tell);
-  void AfterAnswers(std::function<void()> tell) { followUps.push_back(std::move(tell)); }  // what one has changed
+  void AfterDeeds(std::function<void()> tell) { followUps.push_back(std::move(tell)); }  // what one has changed
+  void FollowUp();  // after a deed that no request asked for
   // For another player: nothing is shared yet, and nobody greets. Answers what the old answers work on, which are about
   // to be replaced.
   [[nodiscard]] std::vector<std::shared_ptr<void>> BeginAnew();
@@ -101,16 +111,18 @@ class GameServer : public Memory {
   void Handle(Client& client, const Message& request);
   void TellOfPlayer(Client& client);
   Message AnswerTo(const Message& request);
-  void NoteAll();
-  void TakeAllBack();
+  void NoteWhatIsTold();
+  void TakeBackWhatWasTold();
   Message ReplyTo(const Message& request) const;
   void Send(Client& client, const Message& message);
 
   int listener, port;
   std::vector<Client> clients;
   std::unordered_map<int, std::function<Message(const Message&)>> answers;
+  std::set<int> questions;  // among those
   std::unordered_map<int, Message> replies;
   std::vector<Message> received, afterReply;
+  size_t afterReplyBefore = 0;                         // the running answer
   std::vector<std::pair<int, Message>> repliesBefore;  // those that the running answer has changed
   std::vector<std::function<void()>> greetings, followUps;
 };

@@ -1,9 +1,8 @@
 #include "local_servers/PlayerFile.h"
 
-#include "base/Clock.h"
-#include "base/Date.h"
 #include "base/Errors.h"
 #include "base/Log.h"
+#include "base/WallClock.h"
 #include "engine/device/Files.h"
 
 namespace {
@@ -31,16 +30,21 @@ constexpr EarlierName earlierNames[] = {
 };
 }
 
+static bool IsEvent(const Span& span) { return span.kind == Span::Hours || span.kind == Span::Days; }
+
 // The end of what begins now.
 static int64_t EndOfSpan(const Span& span) {
-  const Date now = Date::FromUnix(TheClock().UnixMilliseconds());
-  const auto daysFromToday = [&](double days) {
-    return now.Midnight().Unix() + static_cast<int64_t>(days * 24 * hour);
-  };
-  if (span.kind == Span::Today) return daysFromToday(1);
-  if (span.kind == Span::Week) return daysFromToday(7 - (now.Weekday() + 6) % 7);
   const double left = span.hours - span.passed;
-  return span.kind == Span::Days ? daysFromToday(left / 24) : now.Unix() + static_cast<int64_t>(left * hour);
+  if (span.kind == Span::Today) return MidnightIn(1);
+  if (span.kind == Span::Week) return MidnightIn(7 - (OnTheWall().Weekday() + 6) % 7);
+  if (span.kind == Span::Days) return MidnightIn(static_cast<int>(left / 24));
+  return TheClock().UnixMilliseconds() + static_cast<int64_t>(left * hour);
+}
+
+// A midnight may have been reckoned by another clock: before a journey, or before summer time.
+static int64_t NearestMidnight(int64_t time) {
+  const Date day = (OnTheWall(time) + std::chrono::hours(12)).Midnight();
+  return MidnightIn((day - OnTheWall().Midnight()).Days());
 }
 
 void PlayerFile::Close() {
@@ -51,7 +55,6 @@ void PlayerFile::Close() {
 }
 
 void PlayerFile::Open(int64_t playerId) {
-  parts.clear();
   std::error_code none;
   if (folder.empty()) return;
   path = folder / fmt::to_string(playerId);
@@ -68,10 +71,9 @@ void PlayerFile::Open(int64_t playerId) {
   if (parts.contains(endsPart) && !saved_text::Read(parts[endsPart], ends)) PutAside(endsPart);
   for (Turn* turn : {&day, &week}) {
     const int64_t end = EndOfSpan(turn->span);
-    turn->isOther = std::exchange(ends[turn->name], end) != end;
+    turn->isOther = NearestMidnight(std::exchange(ends[turn->name], end)) != end;
     turn->hasBegun = !turn->isOther;
   }
-  for (auto& [name, value] : values) Load(name, value);
 }
 
 void PlayerFile::Forget(int64_t playerId) const {
@@ -85,19 +87,29 @@ void PlayerFile::PutAside(std::string_view what) const {
                path.string(), saved_text::PutAside(path));
 }
 
+// What came with the first question would find an earlier day's if nobody had asked since.
 void PlayerFile::Enter(const std::string& name, Value value) {
+  if (isSealed)
+    throw InvalidOperation(
+        fmt::format("\"{}\" is kept too late: a sample that lasts belongs where the server is taught, "
+                    "not into an answer",
+                    name));
   if (values.contains(name)) throw InvalidOperation(fmt::format("two values are kept as \"{}\"", name));
-  if (value.span.kind != Span::Good) value.atFirst = value.write();
+  const Span::Kind kind = value.span.kind;
+  if (kind != Span::Good) {
+    value.atFirst = value.write();
+    value.end = &ends[kind == Span::Today ? day.name : kind == Span::Week ? week.name : name];
+  }
   Load(name, values.emplace(name, std::move(value)).first->second);
 }
 
 void PlayerFile::Load(const std::string& name, Value& value) {
   const Span::Kind kind = value.span.kind;
   bool isOver = (kind == Span::Today && day.isOther) || (kind == Span::Week && week.isOther);
-  if (kind == Span::Hours || kind == Span::Days) {
-    int64_t& end = ends[name];
-    isOver = end <= TheClock().UnixMilliseconds();
-    if (isOver) end = EndOfSpan(value.span);
+  if (kind == Span::Days) *value.end = NearestMidnight(*value.end);
+  if (IsEvent(value.span)) {
+    isOver = *value.end <= TheClock().UnixMilliseconds();
+    if (isOver) *value.end = EndOfSpan(value.span);
   }
   const auto old = parts.find(name);
   if (old == parts.end()) return;
@@ -108,45 +120,37 @@ void PlayerFile::Load(const std::string& name, Value& value) {
   }
 }
 
-const std::pair<const std::string, PlayerFile::Value>& PlayerFile::At(const void* place) const {
-  const auto found = std::ranges::find(values, place, [](const auto& entry) { return entry.second.place; });
-  return found != values.end() ? *found : throw BadArgument("nothing is kept there");
+const PlayerFile::Value& PlayerFile::EventAt(const void* place) const {
+  for (const Value& value : values | std::views::values)
+    if (value.place == place && value.end) return value;
+  throw BadArgument("nothing that ends is kept there");
 }
 
-int64_t& PlayerFile::EndFor(const std::string& name, const Span& span) {
-  return ends[span.kind == Span::Today ? day.name : span.kind == Span::Week ? week.name : name];
-}
-
-int64_t PlayerFile::EndOf(const void* event) const { return ends.at(At(event).first); }
+int64_t PlayerFile::EndOf(const void* event) const { return *EventAt(event).end; }
 
 int64_t PlayerFile::BeganOf(const void* event) const {
-  return EndOf(event) - static_cast<int64_t>(At(event).second.span.hours * hour);
+  const Value& value = EventAt(event);
+  const int64_t began = *value.end - static_cast<int64_t>(value.span.hours * hour);
+  return value.span.kind == Span::Days ? NearestMidnight(began) : began;
 }
 
 int PlayerFile::DayOf(const void* event) const {
-  const Date now = Date::FromUnix(TheClock().UnixMilliseconds());
-  return 1 + (now.Midnight() - Date::FromUnix(BeganOf(event)).Midnight()).Days();
+  return 1 + (OnTheWall().Midnight() - OnTheWall(BeganOf(event)).Midnight()).Days();
 }
 
 void PlayerFile::WhenOver(const void* event, std::function<void()> deed) {
-  values.at(At(event).first).whenOver = std::move(deed);
+  const_cast<Value&>(EventAt(event)).whenOver = std::move(deed);
 }
 
 // An event that ends meanwhile is over until the client's next start, unless somebody waits for its end.
-bool PlayerFile::IsOver(const std::string& name, const Value& value, int64_t now) {
-  const Span::Kind kind = value.span.kind;
-  const bool isEvent = kind == Span::Hours || kind == Span::Days, isOfTurn = kind == Span::Today || kind == Span::Week;
-  return (isOfTurn || (isEvent && value.whenOver)) && EndFor(name, value.span) <= now;
-}
-
 void PlayerFile::PassTime() {
   const int64_t now = TheClock().UnixMilliseconds();
   const bool playsOn = ends[day.name] <= now;
   for (auto& [name, value] : values) {
-    if (IsOver(name, value, now)) {
+    if (value.end && *value.end <= now && (value.whenOver || !IsEvent(value.span))) {
       value.last = value.write();
       value.read(value.atFirst);
-      if (ends.contains(name)) ends[name] = EndOfSpan(value.span);
+      if (IsEvent(value.span)) *value.end = EndOfSpan(value.span);
     }
     if (value.whenOver && value.last) End(name, value);
   }
@@ -171,17 +175,12 @@ void PlayerFile::End(const std::string& name, Value& value) {
   value.read(anew);
 }
 
-PlayerFile::Parts PlayerFile::Now() const {
-  Parts now;
-  for (const auto& [name, value] : values) Guarded(name, [&] { now[name] = value.write(); });
-  return now;
-}
-
 // What this version does not know stays for one that does.
 void PlayerFile::Write() {
   PassTime();
   if (path.empty()) return;
-  Parts now = Now();
+  Parts now;
+  for (const auto& [name, value] : values) Guarded(name, [&] { now[name] = value.write(); });
   now[endsPart] = saved_text::Write(ends);
   now.insert(parts.begin(), parts.end());
   if (now == parts) return;
@@ -198,13 +197,16 @@ void PlayerFile::WriteNowAndThen() {
 }
 
 void PlayerFile::Note() {
-  PassTime();
-  noted = Now();
+  for (auto& [name, value] : values) Guarded(name, [&] { value.noted = value.write(); });
 }
 
-void PlayerFile::TakeBack() {
-  for (const auto& [name, before] : std::exchange(noted, {})) {
-    const Value& value = values.at(name);
-    if (value.write() != before) value.read(before);
+std::vector<std::string> PlayerFile::TakeBack() {
+  std::vector<std::string> changed;
+  for (auto& [name, value] : values) {
+    const auto before = std::exchange(value.noted, std::nullopt);
+    if (!before || value.write() == *before) continue;
+    value.read(*before);
+    changed.push_back(name);
   }
+  return changed;
 }

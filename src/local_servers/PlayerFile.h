@@ -19,7 +19,8 @@ class PlayerFile {
  public:
   std::filesystem::path folder;  // of those who are there again tomorrow; none: everybody begins anew
 
-  void Open(int64_t playerId);          // what is saved already becomes that player's
+  void Open(int64_t playerId);          // before anything is saved
+  void Seal() { isSealed = true; }      // all that lasts is there by now, and whatever comes later throws
   void Close();                         // nothing is saved any more
   void Forget(int64_t playerId) const;  // the file stays as an earlier one
   bool IsNew() const { return parts.empty(); }
@@ -43,8 +44,9 @@ class PlayerFile {
   void Write();                                                                     // if something has changed
   void WriteNowAndThen();  // likewise, so that a client that is killed loses only a moment
 
-  void Note();      // how everything is now, after what is over has begun anew
-  void TakeBack();  // makes it as it was noted
+  void PassTime();                      // what is over begins anew
+  void Note();                          // how everything is now
+  std::vector<std::string> TakeBack();  // makes it as it was noted; answers what has changed since
 
  private:
   using Parts = std::map<std::string, std::string>;
@@ -53,9 +55,10 @@ class PlayerFile {
     std::function<std::string()> write;
     std::function<bool(std::string_view)> read;
     Span span;
+    int64_t* end = nullptr;  // one of `ends`; none: it lasts for good
     std::string atFirst{};
     std::function<void()> whenOver{};
-    std::optional<std::string> last{};  // how it was when it was over
+    std::optional<std::string> last{}, noted{};  // how it was when it was over, and before the running deed
   };
   struct Turn {  // of a day or a week
     const char* name;
@@ -66,16 +69,13 @@ class PlayerFile {
 
   void Enter(const std::string& name, Value value);
   void Load(const std::string& name, Value& value);
-  const std::pair<const std::string, Value>& At(const void* place) const;
-  int64_t& EndFor(const std::string& name, const Span& span);
+  const Value& EventAt(const void* place) const;
   void PutAside(std::string_view what) const;
-  bool IsOver(const std::string& name, const Value& value, int64_t now);
-  void PassTime();
   void End(const std::string& name, Value& value);
-  Parts Now() const;
 
   std::filesystem::path path;
-  Parts parts, noted;
+  bool isSealed = false;
+  Parts parts;
   std::map<std::string, Value> values;
   std::map<std::string, int64_t> ends;  // of events, the day and the week
   Turn day{"today", ForToday}, week{"this week", ForThisWeek};

@@ -48,6 +48,14 @@ int AutoChessSearch::GradeOf(int score) {
   return grade == tableAutoChessGradeDao.end() ? 1 : +(*grade)->grade;
 }
 
+void AutoChessSearch::Count(int rank) {
+  constexpr int points = 60;
+  const double ratio = FieldOr(tableAutoChessAwardsDao.GetById(rank), &TableAutoChessAwards::scoreChangeRatio, 0);
+  score = std::max(score + static_cast<int>(points * ratio), 0);
+  grade = GradeOf(score);
+  isPlaying = false;
+}
+
 AutoChessMatch::AutoChessMatch(GameServer& server)
     : server(server), search(server.Shared<AutoChessSearch>()), deeds(server.Shared<Deeds>()) {}
 
@@ -127,6 +135,7 @@ void AutoChessMatch::Begin() {
   isDecided = false;
   began = Now();
   round = 0;
+  search.isPlaying = true;
   phase = AUTO_CHESS_STATE_LOADING;
   WorldOf(server).Hide();
   server.Push(msg::SCAutoChessBegin{Info()});
@@ -138,11 +147,24 @@ void AutoChessMatch::Quit() {
   search.state = FREE;
 }
 
-void AutoChessMatch::Rejoin() {
-  server.Push(msg::SCAutoChessReconnect{Info()});
-  constexpr int pause = 6;
-  if (phase == AUTO_CHESS_STATE_FIGHTING) Await(pause, &AutoChessMatch::BeginRound);
+void AutoChessMatch::Leave() {
+  constexpr int last = 8;
+  if (search.isPlaying) search.Count(last);
+  Quit();
 }
+
+void AutoChessMatch::Rejoin() {
+  constexpr int pause = 6;
+  if (isDecided) phase = AUTO_CHESS_STATE_ADJUST;  // the last fight is over, and nobody has seen how it ended
+  server.Push(msg::SCAutoChessReconnect{Info()});
+  if (isDecided) {
+    Await(pause, &AutoChessMatch::TellOutcome);
+  } else if (phase == AUTO_CHESS_STATE_FIGHTING) {
+    Await(pause, &AutoChessMatch::BeginRound);
+  }
+}
+
+void AutoChessMatch::TellOutcome() { server.Push(outcome); }
 
 // The others are as quick as the player, one more and one less.
 void AutoChessMatch::Report(const msg::AutoChessLoadingProgress& progress) {
@@ -406,12 +428,9 @@ void AutoChessMatch::Reward(const Things& prize) {
 
 // The client shows it once it has shown the fight.
 void AutoChessMatch::Judge() {
-  constexpr int points = 60;
   const int rank = Own().ship.rank;
   msg::SCAutoChessScoreChange change{.beforeGrade = search.grade, .beforeScore = search.score};
-  const double ratio = FieldOr(tableAutoChessAwardsDao.GetById(rank), &TableAutoChessAwards::scoreChangeRatio, 0);
-  search.score = std::max(search.score + static_cast<int>(points * ratio), 0);
-  search.grade = AutoChessSearch::GradeOf(search.score);
+  search.Count(rank);
   change.afterGrade = search.grade;
   change.afterScore = search.score;
   change.changeScore = search.score - change.beforeScore;
@@ -425,7 +444,8 @@ void AutoChessMatch::Judge() {
                                                                 .rewardRate = bonus});
   }
   Reward(change.reportInfos.front()->rewards);
-  server.Push(change);
+  outcome = std::move(change);
+  TellOutcome();
   deeds.Note(Deeds::PlayChess);
   deeds.Note(Deeds::WinChess, rank == 1);
   deeds.Note(Deeds::ReachPodium, rank <= 3);

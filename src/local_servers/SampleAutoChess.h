@@ -17,7 +17,7 @@ class AutoChessMatch {
   void Search();
   void Cancel();  // too late once the others are found
   bool IsRunning() const { return phase != Phase::AUTO_CHESS_STATE_CLOSED; }
-  void Quit();
+  void Leave();
   void Resume();  // the world has begun anew, without what was to come in it
   msg::AutoChessInfo Info() const;
   void Rejoin();  // the client has lost its board: a fight that it saw is over
@@ -77,7 +77,9 @@ class AutoChessMatch {
   Things PrizeOf(const Seat& seat) const;
   void Reward(const Things& prize);
   void Judge();
+  void TellOutcome();
   void EndMatch();
+  void Quit();
 
   void Earn(Seat& seat);
   void FillShop(Seat& seat);
@@ -102,6 +104,7 @@ class AutoChessMatch {
   int64_t began = 0, phaseEnds = 0;
   int round = 0;
   bool isDecided = false;
+  msg::SCAutoChessScoreChange outcome;
   void (AutoChessMatch::*next)() = nullptr;
   int64_t nextAt = 0;
   int step = 0;

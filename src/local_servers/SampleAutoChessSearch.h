@@ -17,9 +17,11 @@ struct AutoChessSearch {
   int mapId = 1, shipId = 0;
   std::set<int> boards{};                                                   // opened by their items
   int lastScore = 0;                                                        // of the season before
+  bool isPlaying = false;                                                   // a match that will count
   std::function<bool(int heroId)> isAtTheTable = [](int) { return true; };  // may turn up in the player's shop
 
-  auto Saved() { return std::tie(score, grade, mapId, shipId, boards, lastScore); }
+  auto Saved() { return std::tie(score, grade, mapId, shipId, boards, lastScore, isPlaying); }
   static int GradeOf(int score);
+  void Count(int rank);  // a match that has ended so; whoever leaves one comes last
 };
 }

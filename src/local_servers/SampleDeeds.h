@@ -1,5 +1,6 @@
 #pragma once
 #include "local_servers/GameServer.h"
+#include "local_servers/SampleThings.h"
 
 namespace sample {
 // What the player has done on which day, for the tasks of passes and events. These name a deed by the way that leads
@@ -45,7 +46,8 @@ class Deeds {
   };
   explicit Deeds(GameServer& server);
 
-  static int Today();
+  static int DayAt(int64_t time);  // of the player's own clock
+  static int Today() { return DayAt(Now()); }
   static int Monday() { return Today() - Today() % 7; }  // the week's
   void Note(int way, int times = 1) {
     if (times > 0) days[Today()][way] += times;

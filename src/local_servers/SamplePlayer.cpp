@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMails.h"
 #include "local_servers/SampleMorale.h"
 #include "local_servers/SampleShips.h"
 #include "local_servers/SampleUnion.h"
@@ -26,6 +27,14 @@ bool IsMoney(int64_t type) {
 int BagOfItem(int itemId) {
   if (const TableEquipment* row = tableEquipmentDao.GetById(itemId)) return row->bagType;
   return FieldOr(tableItemDao.GetById(itemId), &TableItem::bagType, msg::BagType::CUSTOM_ITEM_BAG);
+}
+
+bool Stacks(int itemId) { return !tableEquipmentDao.GetById(itemId); }
+
+// The client shows no more.
+size_t MostCellsOf(int bagType) {
+  const auto* row = Find(tableBagConfigDao, &TableBagConfig::bagType, bagType);
+  return row && row->isUnlimit == 0 ? HowMany(row->cellTotalNumber) : std::numeric_limits<size_t>::max();
 }
 }
 
@@ -123,6 +132,13 @@ void Player::KeepIn(PlayerFile& file) {
   file.Save("money", money);
   file.Save("bags", bags);
   file.Save("next number", nextGuid);
+  for (auto& [bagType, cells] : bags) {  // also where earlier versions put what found no room
+    for (; cells.size() > MostCellsOf(bagType); cells.pop_back()) {
+      const auto free = std::ranges::find(cells, msg::Ref<msg::Item>());
+      if (free == cells.end()) break;
+      std::swap(*free, cells.back());
+    }
+  }
   if (nextGuid >= firstNumber) return;
   nextGuid = firstNumber;
   if (file.IsNew()) return;
@@ -168,13 +184,15 @@ int64_t Player::Count(const msg::ItemBase& thing) const {
   if (thing.type == EXP) return info.exp;
   if (!LiesInBag(thing.type)) return money.contains(thing.type) ? money.at(thing.type) : 0;
   int64_t count = 0;
-  for (const auto& stack : bags | std::views::values | std::views::join)
+  const auto bag = bags.find(BagOfItem(thing.id));  // what lies in a storage, or at the dealer's, does not count
+  if (bag == bags.end()) return 0;
+  for (const auto& stack : bag->second)
     if (stack && stack->itemId == thing.id) count += stack->itemNumber;
   return count;
 }
 
 void Player::Add(const msg::ItemBase& thing, int64_t count) {
-  if (LiesInBag(thing.type)) return AddToBag(thing.id, count);
+  if (LiesInBag(thing.type)) return count < 0 ? TakeFromBag(thing.id, -count) : PutIntoBag(thing.id, count);
   if (thing.type == HERO) return AddHero(thing.id);
   if (thing.type == SHIP) {
     AddShip(thing.id);
@@ -186,27 +204,62 @@ void Player::Add(const msg::ItemBase& thing, int64_t count) {
   Sync();
 }
 
-void Player::AddToBag(int itemId, int64_t count) {
-  const bool stacks = !tableEquipmentDao.GetById(itemId);
-  for (auto& [bagType, cells] : bags) {
-    if (count > 0 && bagType != BagOfItem(itemId)) continue;  // the warehouse takes nothing by itself
-    const int64_t before = count;
-    for (auto& stack : cells) {
-      if (!stack || stack->itemId != itemId || (count > 0 && !stacks)) continue;
-      const int64_t change = std::max<int64_t>(count, -stack->itemNumber);
-      count -= change;
-      if ((stack->itemNumber += static_cast<int>(change)) == 0) stack = nullptr;
+size_t Player::RoomIn(int bagType) const {
+  using enum msg::BagType;
+  static const std::vector<msg::Ref<msg::Item>> none;
+  const auto bag = bags.find(bagType);
+  const auto& cells = bag == bags.end() ? none : bag->second;
+  const size_t free = static_cast<size_t>(std::ranges::count(cells, msg::Ref<msg::Item>()));
+  const bool isStorage = bagType >= COMMON_STORAGE_ONE && bagType <= COMMON_STORAGE_FIVE;  // its cells are bought
+  return free + (isStorage ? 0 : MostCellsOf(bagType) - std::min(MostCellsOf(bagType), cells.size()));
+}
+
+bool Player::HasRoomFor(const Things& things) const {
+  std::map<int, size_t> cells;
+  for (const auto& thing : things) {
+    if (!LiesInBag(thing->type) || (Stacks(thing->id) && Count(*thing) > 0)) continue;
+    cells[BagOfItem(thing->id)] += Stacks(thing->id) ? 1 : static_cast<size_t>(std::max<int>(thing->num, 0));
+  }
+  return std::ranges::all_of(cells, [this](const auto& bag) { return bag.second <= RoomIn(bag.first); });
+}
+
+msg::Ref<msg::Item>& Player::FreePlaceIn(int bagType) {
+  if (RoomIn(bagType) == 0) throw Refusal{"There is no room."};
+  auto& cells = bags[bagType];
+  const auto free = std::ranges::find(cells, msg::Ref<msg::Item>());
+  return free == cells.end() ? cells.emplace_back() : *free;
+}
+
+void Player::PutIntoBag(int itemId, int64_t count) {
+  const int bagType = BagOfItem(itemId);
+  const auto stack = std::ranges::find_if(
+      bags[bagType], [=](const auto& each) { return each && each->itemId == itemId && Stacks(itemId); });
+  if (stack != bags[bagType].end()) {
+    (*stack)->itemNumber += static_cast<int>(count);
+  } else {
+    const int64_t aStack = Stacks(itemId) ? count : 1;
+    int64_t left = std::min(count, 100 * aStack);
+    for (; left > 0 && RoomIn(bagType) > 0; left -= aStack)
+      FreePlaceIn(bagType) = Stack(itemId, static_cast<int>(aStack), nextGuid++);
+    if (left > 0) {
+      server->Shared<Post>().deliver({.title = "No room",
+                                      .content = "Your bags are full, Captain. We keep this for you.",
+                                      .sender = "Harbour office",
+                                      .itemBases = {Item(itemId, static_cast<int>(left))}});
     }
-    if (count != before) SyncBag(bagType);
   }
-  if (count <= 0) return;
-  auto& cells = bags[BagOfItem(itemId)];
-  for (int64_t left = stacks ? 1 : std::min<int64_t>(count, 100); left > 0; --left) {
-    const auto free = std::ranges::find(cells, msg::Ref<msg::Item>());
-    (free == cells.end() ? cells.emplace_back() : *free) =
-        Stack(itemId, stacks ? static_cast<int>(count) : 1, nextGuid++);
+  SyncBag(bagType);
+}
+
+void Player::TakeFromBag(int itemId, int64_t count) {
+  const int bagType = BagOfItem(itemId);
+  for (auto& stack : bags[bagType]) {
+    if (!stack || stack->itemId != itemId) continue;
+    const int taken = static_cast<int>(std::min<int64_t>(count, stack->itemNumber));
+    count -= taken;
+    if ((stack->itemNumber -= taken) == 0) stack = nullptr;
   }
-  SyncBag(BagOfItem(itemId));
+  SyncBag(bagType);
 }
 
 void Player::AddHero(int heroId) {

@@ -26,16 +26,19 @@ class Player {
   std::map<int, int64_t> money;                          // by ItemBaseType; diamonds and experience are in `info`
   std::map<int, std::vector<msg::Ref<msg::Item>>> bags;  // by BagType: the open cells, none for an empty one
 
-  Things Give(const Things& things);  // money, items, equipment, heroes, ships; answers them, for the reply
-  void Take(const Things& price);     // all of it, or the request is refused; money pays for missing gold
+  // Money, items, equipment, heroes, ships. Answers them, for the reply; what does not fit into the bags comes by mail.
+  Things Give(const Things& things);
+  void Take(const Things& price);  // all of it, or the request is refused; money pays for missing gold
   Things Give(const msg::ItemBase& thing) { return Give(Things{thing}); }
   void Take(const msg::ItemBase& price) { Take(Things{price}); }
   bool CanPay(const Things& price) const { return BillFor(price).has_value(); }
+  bool HasRoomFor(const Things& things) const;
   int64_t Count(const msg::ItemBase& thing) const;
 
   // By their guids. The request is refused where there is none.
   msg::Hero& HeroOf(int64_t guid);
   msg::Item& StackOf(int64_t guid);  // in a bag, or worn
+  msg::Ref<msg::Item>& FreePlaceIn(int bagType);
 
   // After a change by hand.
   void Sync();                        // `info` and `money`
@@ -50,7 +53,7 @@ class Player {
   int PowerOf(const msg::Hero& hero) const;
   msg::HeroBasePropInfo PropertiesOf(const msg::Hero& hero) const;
   void SyncStrength();
-  std::vector<std::function<void()>> afterGrowth;  // of a hero: for dots that tell what waits
+  std::vector<std::function<void()>> afterGrowth;  // a hero has joined or grown: for lists of the crew, and for dots
   void CountPower();                               // what the line-up is worth by now
 
   void KeepIn(PlayerFile& file);  // makes it what it was when the player was last here
@@ -62,7 +65,9 @@ class Player {
   using Bill = std::map<std::pair<int, int>, int64_t>;  // by type and id
   std::optional<Bill> BillFor(const Things& price) const;
   void Add(const msg::ItemBase& thing, int64_t count);
-  void AddToBag(int itemId, int64_t count);  // takes where it is negative
+  void PutIntoBag(int itemId, int64_t count);
+  void TakeFromBag(int itemId, int64_t count);
+  size_t RoomIn(int bagType) const;  // how many cells are free, or may still be opened
   void AddHero(int heroId);
   void AddShip(int shipId);
   void FillBags(const Things& things);

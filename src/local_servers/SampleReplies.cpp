@@ -25,5 +25,6 @@ void SampleReplies::Serve(GameServer& server, int64_t playerId, const std::strin
   for (const SampleReplies* sample : All()) {  // the others do without one that the tables do not fit
     isWhole &= Guarded(fmt::format("the sample {} is left out", sample->source), [&] { sample->teach(server); });
   }
+  file.Seal();
   if (!isWhole) server.KeepForNow(std::move(old));  // what it answered to the player before still works on that
 }

@@ -22,7 +22,6 @@ class TaskBook {
   void Take(const msg::TaskInfo& task);  // from whoever has it
   void Note(int targetType, int what);
   void Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const;  // and the task too, with its last one
-  void Publish();                                                 // for whoever asks for the whole list
 
   // Of the main story.
   void Begin();                     // or go on with what there is by now

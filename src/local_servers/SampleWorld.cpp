@@ -7,6 +7,7 @@
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleFigure.h"
 #include "local_servers/SamplePlayer.h"
+#include "protocol/system.h"
 #include "tables/TableScene.h"
 #include "tables/TableSceneArea.h"
 #include "tables/TableSceneExtra.h"
@@ -243,6 +244,10 @@ msg::SCSceneInit World::Enter() {
   isHidden = false;
   msg::SCSceneInit all{.selfInfo = Self(), .time = Now()};
   for (const auto& [guid, object] : objects) all.infos.push_back(object);
+  for (const std::string& words : std::exchange(tidings, {})) {
+    constexpr int asTip = 1;
+    Later(3, [this, words] { server->Push(msg::ErrorMessage{.msg = words, .type = asTip}); });
+  }
   return all;
 }
 
@@ -254,7 +259,10 @@ void World::LaterAnywhere(double seconds, std::function<void()> deed) {
 }
 
 void World::DoWhatIsDue(Deeds& deeds) {
-  while (!deeds.empty() && deeds.begin()->first <= TheClock().Real()) deeds.extract(deeds.begin()).mapped()();
+  while (!deeds.empty() && deeds.begin()->first <= TheClock().Real()) {
+    deeds.extract(deeds.begin()).mapped()();
+    server->FollowUp();
+  }
 }
 
 void World::Step() {

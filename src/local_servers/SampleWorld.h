@@ -57,6 +57,7 @@ class World {
   msg::SCSceneInit Enter();
   void Leave() { isEntered = false; }
   bool IsEntered() const { return isEntered; }
+  void TellOnArrival(std::string words) { tidings.push_back(std::move(words)); }  // a tip, once the player looks around
   void Hide() { isHidden = true; }  // until the next entry, while a mode takes its place on the screen
   void Step();                      // sends on those who have arrived somewhere, and does what is due
   void Later(double seconds, std::function<void()> deed);          // unless the scene is entered anew before
@@ -99,8 +100,9 @@ class World {
   std::vector<Stroller> strollers;
   std::map<int64_t, msg::PlayerDisplayInformation> companions;
   using Deeds = std::multimap<double, std::function<void()>>;  // by when they are due
-  static void DoWhatIsDue(Deeds& deeds);
+  void DoWhatIsDue(Deeds& deeds);
   Deeds ofScene, ofAnywhere;
+  std::vector<std::string> tidings;
   bool isEntered = false, isHidden = false;
   std::minstd_rand chance;
 };

@@ -4,7 +4,8 @@
 
 #include <random>
 
-#include "base/Clock.h"
+#include "base/Errors.h"
+#include "base/WallClock.h"
 #include "data/player/PlayerData.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
@@ -26,6 +27,12 @@ struct PlayerFileTest : Paged {
   std::string Bytes() const { return ReadFile(path).value_or(""); }
   bool IsPutAside() const { return exists(std::filesystem::path(path.string() + ".unreadable")); }
   void StartServer() { SampleReplies::Serve(server); }
+  // With nothing but what the test keeps.
+  void StartEmptyServer() {
+    const auto earlier = server.BeginAnew();
+    server.KeepForNow(earlier);  // its answers work on that
+    server.file.Open(1001);
+  }
   void SetUp() override {
     Paged::SetUp();
     GivenTables();
@@ -138,8 +145,9 @@ TEST_F(PlayerFileTest, WhatIsKeptKeepsItsName) {
   std::ifstream list("tests/local_servers/kept_names.txt");
   ASSERT_TRUE(list);
   for (std::string name; std::getline(list, name);)
-    EXPECT_TRUE(parts.contains(name)) << name
-                                      << " is kept no more. If its class has another name now, let that say `keptAs`";
+    EXPECT_EQ(parts.erase(name), 1u) << name
+                                     << " is kept no more. If its class has another name now, let that say `keptAs`";
+  for (const auto& [name, text] : parts) ADD_FAILURE() << name << " is missing in that list";
 }
 
 TEST_F(PlayerFileTest, DamagedAccountsArePutAside) {
@@ -214,24 +222,26 @@ TEST_F(PlayerFileTest, WhatIsKeptLastsAsLongAsItSays) {
   struct {
     int64_t hours;
     std::array<int, 4> left;
-  } const cases[] = {{11, {2, 2, 2, 1}}, {13, {2, 1, 2, 1}}, {31, {2, 1, 1, 1}}};
-  for (const auto& [hours, left] : cases) {
-    TheClock().Drive(noon);
+    int zone = 0;  // hours ahead of the server's
+  } const cases[] = {
+      {11, {2, 2, 2, 1}}, {13, {2, 1, 2, 1}}, {31, {2, 1, 1, 1}}, {16, {2, 2, 2, 1}, -5}, {18, {2, 1, 2, 1}, -5}};
+  for (const auto& [hours, left, zone] : cases) {
+    TheClock().Drive(noon, zone * 3600);
     server.file.Forget(1001);
-    StartServer();
+    StartEmptyServer();
     const Kept before = keep();
     before.forGood = before.forToday = before.forHours = before.forNow = 2;
     const int64_t end = server.EndOf(before.forHours);
     EXPECT_EQ(end, noon + 30 * hour);
     server.file.Write();
-    TheClock().Drive(noon + hours * hour);
-    StartServer();
+    TheClock().Drive(noon + hours * hour, zone * 3600);
+    StartEmptyServer();
     const Kept after = keep();
     EXPECT_EQ(after.All(), left) << hours;
     EXPECT_EQ(server.EndOf(after.forHours) == end, hours < 30) << hours;
   }
   TheClock().Drive(noon);
-  StartServer();
+  StartEmptyServer();
   const Kept kept = keep();
   kept.forToday = 2;
   TheClock().Drive(noon + 12 * hour);  // somebody plays on past midnight
@@ -245,7 +255,7 @@ TEST_F(PlayerFileTest, ASeasonIsPaidForAtItsEndAndTheNextOneBegins) {
   std::vector<std::string> happened;
   int* points = nullptr;
   const auto open = [&] {
-    StartServer();
+    StartEmptyServer();
     auto& season = server.Keep("season", 0, ForDays(7, 2));
     auto& week = server.Keep("this week's", 0, ForThisWeek);
     points = &season;
@@ -282,8 +292,28 @@ TEST_F(PlayerFileTest, ASeasonIsPaidForAtItsEndAndTheNextOneBegins) {
   EXPECT_EQ(*points, 0);
 }
 
+TEST_F(PlayerFileTest, SummerTimeAndJourneysMoveNoDay) {
+  const int64_t day = 24 * 3'600'000, noon = 1'800'014'400'000;
+  for (const int later : {1, -1, 9}) {  // hours
+    server.file.Forget(1001);
+    TheClock().Drive(noon, 3600);
+    StartEmptyServer();
+    server.Keep("event", 0, ForDays(7));
+    server.file.Write();
+    TheClock().Drive(noon + 2 * day, 3600 * (1 + later));
+    StartEmptyServer();
+    const auto& event = server.Keep("event", 0, ForDays(7));
+    EXPECT_EQ(server.DayOf(event), 3) << later;
+    EXPECT_EQ(OnTheWall(server.EndOf(event)).Hour(), 0) << later;
+  }
+}
+
+// Else it would be an earlier day's, if nobody had asked for it since.
+TEST_F(PlayerFileTest, NothingThatLastsComesWithAQuestion) { EXPECT_THROW(server.Keep("late", 1), InvalidOperation); }
+
 TEST_F(PlayerFileTest, ARefusedRequestHasChangedNothing) {
-  auto& number = server.Keep("number", 1);
+  auto& number = Captain().info.vipLevel;
+  number = 1;
   const int64_t diamonds = Coins().GetDiamond(), herbs = Captain().Count(sample::Item(212001));
   const int level = Captain().heroes[0]->level;
   server.Reply(msg::SCMoraleRecover{});

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
 #include "protocol/activity.h"
+#include "protocol/bloody_fight.h"
 #include "protocol/catch_action.h"
 #include "protocol/challenges.h"
 #include "protocol/collection.h"
@@ -89,6 +90,16 @@ TEST_F(SampleDeeds, TheBeginnersBookAndTheFeastOpenWithWhatWasDone) {
   Captain().Take(sample::Money(msg::ItemBaseType::DIAMOND, 100));
   EXPECT_EQ(stateOf(msg::NewbieGuideGroup::CONSUMER_FEEDBACK, 2101), NEWBIEGUIDE_OK);
   EXPECT_NE(spending(), before);
+}
+
+TEST_F(SampleDeeds, WhoeverIsHiredIsKnownEverywhereAtOnce) {
+  constexpr int sable = 114001, joins = 1171;
+  Captain().Give(msg::ItemBase{sable, msg::ItemBaseType::HERO, 1});
+  EXPECT_TRUE(Find(Told(msg::CSBloodyFightGetData{})->data->heroDatas, &msg::BloodyFightHeroData::heroId, sable));
+  EXPECT_TRUE(Find(Told(msg::CSSurvivalChallengeInfo{})->myHeros, &msg::SurvivalHero::heroId, sable));
+  const auto catalogue = Told(msg::CSGetAllUnitAchievementInfos{});
+  const auto page = Find(catalogue->heroAchievements, &msg::HeroAchievement::tag, std::string("1,114001"));
+  EXPECT_EQ(page->hasGets, std::vector{joins});
 }
 
 TEST_F(SampleDeeds, AnErrandPaysWhatItsPageNames) {

@@ -4,6 +4,9 @@
 #include "base/Find.h"
 #include "engine/device/Paths.h"
 #include "features/friends/FriendData.h"
+#include "local_servers/fights/Fights.h"
+#include "local_servers/SampleAutoChessSearch.h"
+#include "local_servers/SampleLadders.h"
 #include "local_servers/SampleTasks.h"
 #include "local_servers/SampleUnion.h"
 #include "local_servers/SampleWorld.h"
@@ -106,6 +109,25 @@ TEST_F(SamplePeople, TheStorysFirstFightTeachesHowToFightAndItsEndLeadsOn) {
   const auto last = std::ranges::find_if(Book().tasks, isOpen);
   ASSERT_NE(last, Book().tasks.end());
   EXPECT_THAT(std::string(last->second.getType), testing::StartsWith("2,100109,")) << "to the clerk with the errands";
+}
+
+TEST_F(SamplePeople, AMatchThatEndsWithTheClientIsLost) {
+  constexpr int ladder = 1;
+  const auto points = [&] {
+    return std::pair(int{server.Shared<sample::LadderStandings>().In(ladder).integral},
+                     server.Shared<sample::AutoChessSearch>().score);
+  };
+  Restart();
+  const auto before = points();
+  sample::StartFight(
+      server, {.foes = sample::Rivals(0), .roomType = msg::RoomType::LadderArena, .isUnasked = true, .which = ladder});
+  server.Shared<sample::AutoChessSearch>().isPlaying = true;
+  Restart();
+  const auto after = points();
+  EXPECT_LT(after.first, before.first);
+  EXPECT_LT(after.second, before.second);
+  Restart();
+  EXPECT_EQ(points(), after) << "once";
 }
 
 TEST_F(SamplePeople, ANoteOfTheBoardIsATask) {

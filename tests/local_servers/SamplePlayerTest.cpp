@@ -10,6 +10,7 @@
 #include "protocol/Families.h"
 #include "protocol/home_land.h"
 #include "protocol/login.h"
+#include "protocol/mail.h"
 #include "protocol/union.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableSwitchCondition.h"
@@ -86,6 +87,55 @@ TEST_F(SamplePlayerTest, APackIsKeptUntilSomethingOfItIsChosen) {
     EXPECT_EQ(bool(reply.Take()), isValid) << choice;
     EXPECT_EQ(Has(crate), crates - isValid) << choice;
   }
+}
+
+TEST_F(SamplePlayerTest, WhatLiesInAStorageIsNotUsed) {
+  constexpr int crate = 230191;
+  const auto& bag = sample::PlayerOf(server).bags[CUSTOM_ITEM_BAG];
+  const auto isCrate = [](const auto& stack) { return stack && stack->itemId == crate; };
+  const int cell = static_cast<int>(std::ranges::find_if(bag, isCrate) - bag.begin());
+  const auto use = [&] {
+    const auto reply = Ask(msg::CSUseItem{.itemId = crate, .count = 1, .commonParams = {"1"}});
+    Frames(2);
+    return bool(reply.Take());
+  };
+  EXPECT_TRUE(use());
+  Tell(msg::CSCellMove{msg::CellOperation{CUSTOM_ITEM_BAG, cell}, msg::CellOperation{COMMON_STORAGE_ONE}});
+  EXPECT_FALSE(use());
+}
+
+TEST_F(SamplePlayerTest, TheDealerNeverStopsBuying) {
+  auto& me = sample::PlayerOf(server);
+  int last = 0;
+  for (int cell = 0; cell < 60; ++cell) {
+    if (!me.bags[CUSTOM_ITEM_BAG][cell]) continue;
+    last = me.bags[CUSTOM_ITEM_BAG][cell]->itemId;
+    const auto sale = Ask(msg::CSItemSellRepair{{msg::ItemRecycleData{CUSTOM_ITEM_BAG, {cell}}}});
+    Frames(1);
+    ASSERT_TRUE(sale.Take()) << cell;
+  }
+  const auto isLast = [=](const auto& stack) { return stack && stack->itemId == last; };
+  EXPECT_TRUE(std::ranges::any_of(me.bags[COMMON_RECYCLING], isLast)) << "it can be bought back";
+}
+
+TEST_F(SamplePlayerTest, WhatFindsNoRoomComesByMail) {
+  constexpr int cutlass = 410001, cells = 100;
+  auto& me = sample::PlayerOf(server);
+  const int64_t before = Has(cutlass, EQUIPMENT);
+  me.Give(sample::Item(cutlass, cells));
+  const auto list = Ask(msg::CSGetMailList{});
+  Frames(2);
+  const auto letter = Find(list.Take()->mails, &msg::CommonMailInfo::title, std::string("No room"));
+  ASSERT_TRUE(letter);
+  const int left = letter->itemBases.at(0)->num;
+  EXPECT_EQ(Has(cutlass, EQUIPMENT) + left, before + cells) << "the client sees all that has come";
+  for (const bool hasRoom : {false, true}) {
+    if (hasRoom) me.Take(sample::Item(cutlass, left));
+    const auto claim = Ask(msg::CSGetMailItems{letter->id});
+    Frames(2);
+    EXPECT_EQ(bool(claim.Take()), hasRoom);
+  }
+  EXPECT_EQ(Has(cutlass, EQUIPMENT) + left, before + cells);
 }
 
 TEST_F(SamplePlayerTest, ANewNameIsKnownToTheUnionAndAtHome) {

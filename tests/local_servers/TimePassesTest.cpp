@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "base/Find.h"
 #include "CallerTest.h"
 #include "Curious.h"
+#include "local_servers/SampleTasks.h"
 #include "Numbers.h"
+#include "protocol/player.h"
 
 namespace {
 constexpr int64_t hour = 3'600'000, noon = 1'800'014'400'000;
@@ -13,7 +16,7 @@ bool HasAny(std::string_view name, std::initializer_list<std::string_view> words
 }
 
 // The others do something.
-bool IsQuestion(std::string_view request) {
+bool SoundsCurious(std::string_view request) {
   return HasAny(request, {"CSGet", "CSEnter", "CSLook", "CSOpen", "CSQuery", "Info", "List", "Rank", "Data"}) &&
          !HasAny(request, {"Reward", "Award", "Buy", "Send", "Update", "Set", "Give", "Gift", "Modify"});
 }
@@ -24,6 +27,7 @@ constexpr std::string_view exceptions[] = {
     "lastLoginTime",                   // others come and go
     "SCPushChannelChat.msg.sendTime",  // who greets the player does it now
     "SCUSFGetRankInfo.time",           // a ranking that was made for the question
+    "SCEnterHideTreasure.formation",   // likewise a line-up
     "SCHomeLandCreamHouseInfo",        // its hours are those of work, and nobody works there
     "SCQueryPrisonHumans",             // there is always somebody to be helped
 };
@@ -51,6 +55,7 @@ void Compare(const Told& before, const Told& after, std::string_view question, s
 
 struct TimePassesTest : CallerTest {
   Curious curious{1};
+  std::set<std::string> changes;  // by questions
 
   Told Start(int64_t time) {
     const Told greeting = NumbersIn(ComeAboard(time));
@@ -58,8 +63,10 @@ struct TimePassesTest : CallerTest {
     return greeting;
   }
   Told Ask(const Message& question) {
+    server.file.Note();
     const Told told = NumbersIn(caller->Ask(question));
-    server.file.TakeBack();  // it was only a question
+    for (const auto& part : server.file.TakeBack())
+      if (server.IsQuestion(question.Id())) changes.insert(fmt::format("{} by {}", part, question.Name()));
     return told;
   }
   Told NumbersIn(const std::vector<Message>& messages) {
@@ -73,13 +80,13 @@ struct TimePassesTest : CallerTest {
 };
 }
 
-TEST_F(TimePassesTest, AndNoEndMovesWithTheQuestion) {
+TEST_F(TimePassesTest, AndNoQuestionMovesAnythingElse) {
   AllowErrors();  // some questions name what does not exist
   const Told greeting = Start(noon);
   std::vector<std::pair<Message, Told>> questions;
   for (const MessageClass* request : Curious::Requests()) {
     constexpr int ways = 3;
-    if (!server.Knows(request->id) || !IsQuestion(request->name)) continue;
+    if (!server.Knows(request->id) || !(server.IsQuestion(request->id) || SoundsCurious(request->name))) continue;
     for (int i = 0; i < (request->fields.empty() ? 1 : ways); ++i) {
       const Message question = curious.Ask(*request);
       questions.emplace_back(question, Ask(question));
@@ -90,4 +97,29 @@ TEST_F(TimePassesTest, AndNoEndMovesWithTheQuestion) {
   Compare(greeting, Start(noon + hour), "the login", faults);
   for (const auto& [question, told] : questions) Compare(told, Ask(question), question.Name(), faults);
   EXPECT_THAT(faults, testing::IsEmpty());
+  EXPECT_EQ(fmt::to_string(fmt::join(changes, "\n")), "") << "let `server.Answer` answer these, not `Show`";
+}
+
+TEST_F(TimePassesTest, AndEachDayBringsATask) {
+  constexpr int64_t day = 24 * hour;
+  static constexpr int somethingShiny = 2003;
+  const auto isTold = [](const std::vector<Message>& messages) {
+    return std::ranges::any_of(messages, [](const Message& message) {
+      const auto* all = message.As<msg::SCGetTaskList>();
+      const auto* one = message.As<msg::SCTaskInfoUpdate>();
+      return (all && Find(all->taskInfo, &msg::TaskInfo::taskId, somethingShiny)) ||
+             (one && Find(one->taskInfo, &msg::TaskInfo::taskId, somethingShiny));
+    });
+  };
+  const auto handIn = [&] {
+    sample::TasksOf(server).tasks.erase(somethingShiny);
+    server.file.Write();
+  };
+  ComeAboard(noon);
+  handIn();
+  EXPECT_FALSE(isTold(ComeAboard(noon + hour)));
+  EXPECT_TRUE(isTold(ComeAboard(noon + day)));
+  handIn();
+  TheClock().Drive(noon + 2 * day);
+  EXPECT_TRUE(isTold(caller->Ask(msg::CSGetCurrency{}))) << "who plays on hears of it, too";
 }

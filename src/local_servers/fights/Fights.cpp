@@ -8,6 +8,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleSkills.h"
 #include "local_servers/SampleSpells.h"
+#include "local_servers/SampleWorld.h"
 #include "protocol/arena.h"
 #include "protocol/scene.h"
 
@@ -83,6 +84,10 @@ struct Skips {
   int today = 0;
 };
 
+struct Unfinished {  // a fight that it costs something to leave
+  int roomType = 0, which = 0;
+};
+
 void StartFight(GameServer& server, FightPlan plan) {
   auto& fights = server.Shared<Fights>();
   ++fights.count;
@@ -92,10 +97,10 @@ void StartFight(GameServer& server, FightPlan plan) {
   fights.roomType = plan.roomType;
   fights.beginning = RoomOf(server);
   fights.ended = std::move(plan.ended);
-  fights.left = std::move(plan.left);
   fights.goesOn = std::move(plan.goesOn);
   fights.loaded = std::move(plan.loaded);
   fights.isRunning = true;
+  if (fights.left.contains(plan.roomType)) server.Shared<Unfinished>() = {plan.roomType, plan.which};
   server.Shared<Spells>().NoteFight();
   const msg::SCFightBegin begin{fights.beginning, server.Shared<Skips>().today, 10};
   if (plan.isUnasked) {
@@ -198,14 +203,39 @@ static void Refer(GameServer& server, auto act) {
     if (fights.goesOn) fights.goesOn(*fights.referee);
     for (const Message& news : fights.referee->TakeNews()) server.Push(news);
     fights.isRunning = !fights.referee->IsOver();
+    if (!fights.isRunning) server.Shared<Unfinished>() = {};
     if (!fights.isRunning && fights.referee->Winner() != 0) LoseMorale(server);
     if (!fights.isRunning && fights.ended) fights.ended(*fights.referee);
     return Message();
   });
 }
 
+// By the next login a fight of the client before is over.
+static void ServeLeaving(GameServer& server) {
+  auto& fights = server.Shared<Fights>();
+  auto& unfinished = server.Shared<Unfinished>();
+  const auto leave = [&] {
+    const auto [roomType, which] = std::exchange(unfinished, {});
+    const auto told = fights.left.find(roomType);
+    if (told == fights.left.end()) return false;
+    told->second(which);
+    return true;
+  };
+  server.Answer([&, leave](const msg::CSFightPlayerExit&) {
+    if (!std::exchange(fights.isRunning, false)) return;
+    fights.referee->GiveUp();
+    leave();
+  });
+  server.AtLogin([&, leave] {
+    if (!fights.isRunning && leave())
+      WorldOf(server).TellOnArrival("You were gone in the middle of a fight. It counts as lost.");
+  });
+}
+
 static SampleReplies fightsEntry{[](GameServer& server) {
   auto& fights = server.Shared<Fights>();
+  auto& skips = server.Shared<Skips>();
+  ServeLeaving(server);
   Refer<msg::CSFightLoadStatus>(server, [&](Referee& referee, const auto& asked) {
     if (!asked.progress || !asked.progress->isOver) return;
     msg::SCFightLoadStatus all;
@@ -227,7 +257,7 @@ static SampleReplies fightsEntry{[](GameServer& server) {
     referee.SetAuto(0, asked.isAuto);
   });
   Refer<msg::CSFightSkipRequest>(server, [&](Referee& referee, const auto&) {
-    ++server.Shared<Skips>().today;
+    ++skips.today;
     referee.FightToTheEnd();
     server.Push(referee.TakeNews().back());
   });
@@ -235,13 +265,8 @@ static SampleReplies fightsEntry{[](GameServer& server) {
     referee.ForgetBuffs();
     server.Push(msg::SCFightRefresh{.room = RoomOf(server)});
   });
-  server.Answer([&](const msg::CSFightReconnect&) {
+  server.Show([&](const msg::CSFightReconnect&) {
     return fights.isRunning ? msg::SCFightReconnect{RoomOf(server)} : msg::SCFightReconnect{};
-  });
-  server.Answer([&](const msg::CSFightPlayerExit&) {
-    if (!std::exchange(fights.isRunning, false)) return;
-    fights.referee->GiveUp();
-    if (fights.left) fights.left();
   });
 }};
 }

@@ -16,7 +16,7 @@ struct FightPlan {
   uint32_t seed = 0;                             // else another one for each fight
   int roomType = msg::RoomType::FieldPveCopy;    // by which a client that comes back knows the mode
   bool isUnasked = false;                        // begun by the server, not within an answer
-  std::function<void()> left{};                  // when the player retreats
+  int which = 0;                                 // for whoever is told that it was left
   std::function<void()> loaded{};                // whenever the client has all of it on the screen
 };
 void StartFight(GameServer& server, FightPlan plan);
@@ -43,7 +43,9 @@ struct Fights {
   std::optional<Referee> referee;  // of the last one
   msg::FightRoom beginning;        // with the referee's records, its replay
   std::function<void(const Referee&)> ended, goesOn;
-  std::function<void()> left, loaded;
+  std::function<void()> loaded;
+  // What it costs to leave a fight of that type (RoomType). Whoever ends the client in its middle has left it, too.
+  std::map<int, std::function<void(int which)>> left;
   bool isRunning = false;
   uint32_t count = 0;
   int roomType = 0;

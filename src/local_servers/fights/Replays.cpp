@@ -99,7 +99,7 @@ void PushFight(GameServer& server, int64_t fightId) {
 
 static SampleReplies replaysEntry{[](GameServer& server) {
   auto& shelf = server.Shared<ReplayShelf>();
-  server.Answer([&](const msg::CSLookFightProcess& asked) {
+  server.Show([&](const msg::CSLookFightProcess& asked) {
     PushFight(server, asked.fightId);
     return msg::SCLookFightProcess{.fightId = asked.fightId};
   });

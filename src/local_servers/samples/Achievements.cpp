@@ -57,7 +57,7 @@ static msg::AchievementInfo Info(GameServer& server, const std::set<int>& claime
 
 static SampleReplies entry{[](GameServer& server) {
   auto& claimed = server.Keep("achievements", Past(server, std::set{4}));
-  server.Answer([&](const msg::CSGetAchievementInfo&) { return msg::SCGetAchievementInfo{Info(server, claimed)}; });
+  server.Show([&](const msg::CSGetAchievementInfo&) { return msg::SCGetAchievementInfo{Info(server, claimed)}; });
   server.Answer([&](const msg::CSGetAchievementReward& asked) {
     const int id = asked.achievementId;
     const auto achievement = Find(Info(server, claimed).achievements, &msg::Achievement::id, id);

@@ -188,7 +188,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& copies = server.Keep(atFirst);
   copies.byType.insert(atFirst.byType.begin(), atFirst.byType.end());  // there may be new ones
   CountAttempts(server, copies);
-  server.Answer([&](const msg::CSGetActivityRaidInfo&) {
+  server.Show([&](const msg::CSGetActivityRaidInfo&) {
     msg::SCGetActivityRaidInfo info;
     for (const auto& [type, copy] : copies.byType) info.infos.push_back(msg::ActivityRaidInfo(copy));
     return info;

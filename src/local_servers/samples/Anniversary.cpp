@@ -128,7 +128,7 @@ static Reply Attack(GameServer& server, Voyage& voyage, int id) {
 }
 
 static void ServeChapters(GameServer& server, Voyage& voyage) {
-  server.Answer([&](const msg::CSYearGetMainInfo&) {
+  server.Show([&](const msg::CSYearGetMainInfo&) {
     const int days = DaysUntilLastChapter(server, voyage);
     return msg::SCYearGetMainInfo{
         days > 0 ? 2 : 3,
@@ -188,7 +188,7 @@ static void ServeTasks(GameServer& server, Voyage& voyage) {
     for (const auto& task : voyage.tasks) all.push_back(task);
     return all;
   };
-  server.Answer([tasks](const msg::CSYearTaskInfo&) { return msg::SCYearTaskInfo{tasks()}; });
+  server.Show([tasks](const msg::CSYearTaskInfo&) { return msg::SCYearTaskInfo{tasks()}; });
   server.Answer([&, tasks](const msg::CSYearGetTaskReward& asked) {
     const auto task = std::ranges::find(voyage.tasks, asked.taskId, [](const auto& each) { return each.taskId; });
     if (task == voyage.tasks.end() || task->yearTaskState != msg::YearTaskState::DONE) throw Refusal{"Not yet."};

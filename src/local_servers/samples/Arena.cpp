@@ -108,7 +108,7 @@ static void ServeFights(GameServer& server, Day& day) {
     ++day.sweeps;
     return InAHurry(server, order.At(ArenaOrder::count), 5);
   });
-  server.Answer([&](const msg::CSArenaPlayerFormation& asked) {
+  server.Show([&](const msg::CSArenaPlayerFormation& asked) {
     return msg::SCArenaPlayerFormation{OtherWithCrew(WhichOther(asked.playerId))};
   });
 }

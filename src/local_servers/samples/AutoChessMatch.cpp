@@ -42,7 +42,7 @@ static void ServeStanding(GameServer& server) {
   const auto& deeds = server.Shared<Deeds>();
   const auto& season = server.Keep("season of crew chess", true, ForDays(seasonDays, Past(server, 8)));
   server.WhenOver(season, [&] { EndSeason(server); });
-  server.Answer([&](const msg::CSAutoChessInfo&) {
+  server.Show([&](const msg::CSAutoChessInfo&) {
     const Ranking best = Best(server, search.score);
     return msg::SCAutoChessInfo{.seasonEndTime = server.EndOf(season),
                                 .isOpen = 1,
@@ -63,12 +63,15 @@ static void ServeStanding(GameServer& server) {
 
 static void ServeMatch(GameServer& server) {
   auto& match = server.Shared<AutoChessMatch>();
-  const auto& search = server.Shared<AutoChessSearch>();
+  auto& search = server.Shared<AutoChessSearch>();
   WorldOf(server).atEntry.push_back([&] { match.Resume(); });
   server.AtLogin([&] {
     using enum msg::KeyValueEnum;
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{AutoChess, "1"}, msg::KeyValueEntry{AutoChessFestival, "1"}}});
-    if (match.IsRunning()) match.Rejoin();
+    if (match.IsRunning()) return match.Rejoin();
+    if (!search.isPlaying) return;  // else the match has ended with the client before
+    match.Leave();
+    WorldOf(server).TellOnArrival("Your match of crew chess went on without you. You came last.");
   });
   server.Answer([&](const msg::CSAutoChessMatch&) {
     match.Search();
@@ -85,12 +88,11 @@ static void ServeMatch(GameServer& server) {
     if (asked.loadingProgress) match.Report(*asked.loadingProgress);
   });
   server.Answer([&](const msg::CSAutoChessFightFinish&) { match.HaveSeenFight(); });
-  server.Answer(
+  server.Show(
       [&](const msg::CSAutoChessGetFightSettle&) { return msg::SCAutoChessGetFightSettle{match.GoldOfFight()}; });
-  server.Answer([&](const msg::CSAutoChessPlayerQuit&) { match.Quit(); });
-  server.Answer(
-      [&](const msg::CSAutoChessGetFightRecords&) { return msg::SCAutoChessGetFightRecords{match.Records()}; });
-  server.Answer([&](const msg::CSAutoChessGetFightReplay& asked) { match.Replay(asked.fightId); });
+  server.Answer([&](const msg::CSAutoChessPlayerQuit&) { match.Leave(); });
+  server.Show([&](const msg::CSAutoChessGetFightRecords&) { return msg::SCAutoChessGetFightRecords{match.Records()}; });
+  server.Show([&](const msg::CSAutoChessGetFightReplay& asked) { match.Replay(asked.fightId); });
 }
 
 static void ServeBoard(GameServer& server) {

@@ -90,7 +90,7 @@ static void ServeEvent(GameServer& server, Tasks& tasks) {
     return static_cast<int>(
         std::ranges::count(Told(server, tasks, true), +Claimed, [](const auto& task) { return +task->state; }));
   };
-  server.Answer([&](const msg::CSOpenEnterAutoChessMain&) {
+  server.Show([&](const msg::CSOpenEnterAutoChessMain&) {
     return msg::SCOpenEnterAutoChessMain{server.BeganOf(tasks), server.EndOf(tasks)};
   });
   server.Answer([&, countClaimed](const msg::CSOpenEnterAutoChess&) {

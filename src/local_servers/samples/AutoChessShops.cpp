@@ -46,7 +46,7 @@ static void ServePackages(GameServer& server) {
   auto& packs = server.Keep(Packs());
   const auto& lent = server.Keep("hero lent for crew chess", lentHero, ForHours(30));
   server.Shared<AutoChessSearch>().isAtTheTable = [&](int heroId) { return IsAtTheTable(server, packs, heroId); };
-  server.Answer([&](const msg::CSAutoChessGetExtraPackInfo&) {
+  server.Show([&](const msg::CSAutoChessGetExtraPackInfo&) {
     msg::SCAutoChessGetExtraPackInfo told{.packetInfos = Told(packs),
                                           .tryUseHeros = {msg::AutochessTryUseHeroInfo{lent, server.EndOf(lent)}}};
     for (const auto& hero : PlayerOf(server).heroes) told.heroIds.push_back(hero->heroId);
@@ -76,7 +76,7 @@ static bool IsOpen(GameServer& server, const TableAutoChessMapShop& board) {
 
 static void ServeBoards(GameServer& server) {
   auto& search = server.Shared<AutoChessSearch>();
-  server.Answer([&](const msg::CSAutoChessGetMapShopInfo&) {
+  server.Show([&](const msg::CSAutoChessGetMapShopInfo&) {
     msg::SCAutoChessGetMapShopInfo boards{.usedMapId = search.mapId};
     for (const TableAutoChessMapShop* map : tableAutoChessMapShopDao) {
       boards.mapInfos.push_back(msg::AutochessMapShopInfo{map->mapId, IsOpen(server, *map)});

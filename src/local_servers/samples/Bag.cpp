@@ -30,17 +30,19 @@ static msg::Ref<msg::Item>& PlaceOf(Player& me, int bagType, int index) {
   return bag[index];
 }
 
-static msg::Ref<msg::Item>& FreePlaceIn(Stacks& bag) {
-  const auto free = std::ranges::find(bag, msg::Ref<msg::Item>());
-  if (free == bag.end()) throw Refusal{"There is no room."};
-  return *free;
-}
-
 static void Move(Player& me, int from, int index, int to) {
-  auto& place = PlaceOf(me, from, index);
-  FreePlaceIn(me.bags[to]) = std::exchange(place, nullptr);
+  const auto moved = std::exchange(PlaceOf(me, from, index), nullptr);
+  me.FreePlaceIn(to) = moved;
   me.SyncBag(from);
   me.SyncBag(to);
+}
+
+// The dealer keeps what he has bought last, and lets the oldest go.
+static void MakeRoomAtTheDealers(Stacks& bought) {
+  std::ranges::stable_partition(bought, [](const auto& stack) { return stack != nullptr; });
+  if (bought.empty() || !bought.back()) return;
+  std::ranges::rotate(bought, bought.begin() + 1);
+  bought.back() = nullptr;
 }
 
 static void Sort(Player& me, int bagType) {
@@ -66,7 +68,7 @@ static void StoreSomething(Player& me) {
   for (auto& stack : me.bags[CUSTOM_ITEM_BAG]) {
     if (!stack || !std::ranges::count(std::array{219103, strawShield, 219202, 219203}, stack->itemId)) continue;
     const int to = stack->itemId == strawShield ? COMMON_RECYCLING : COMMON_STORAGE_ONE;
-    FreePlaceIn(me.bags[to]) = std::exchange(stack, nullptr);
+    me.FreePlaceIn(to) = std::exchange(stack, nullptr);
   }
   auto& pieces = me.bags[CUSTOM_EQUIP_BAG];
   for (const size_t i : {1u, 6u})
@@ -167,6 +169,7 @@ static void ServePlaces(GameServer& server) {
     for (const auto& part : asked.items) {
       for (const int index : part->indexs) {
         me.Give(PriceOf(*PlaceOf(me, part->bagType, index)));
+        MakeRoomAtTheDealers(me.bags[COMMON_RECYCLING]);
         Move(me, part->bagType, index, COMMON_RECYCLING);
       }
     }

@@ -9,7 +9,7 @@ static constexpr int deck = 2;
 
 static SampleReplies entry{[](GameServer& server) {
   auto& invitation = server.Keep("invited to the old deck", true, ForHours(60.5));
-  server.Answer([&](const msg::CSGetUnlockFightMapId&) {
+  server.Show([&](const msg::CSGetUnlockFightMapId&) {
     return msg::SCGetUnlockFightMapId{.unlockFightMapIds = {msg::UnlockFightMapInfo{deck, server.EndOf(invitation)}},
                                       .currMapId = server.Shared<Figure>().fightMapId};
   });

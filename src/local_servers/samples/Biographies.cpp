@@ -156,7 +156,7 @@ static void Fight(GameServer& server, Reader& reader, int episodeId) {
 }
 
 static void ServeBooks(GameServer& server, Reader& reader) {
-  server.Answer([&](const msg::CSSailLogInfo&) { return Shelf(reader); });
+  server.Show([&](const msg::CSSailLogInfo&) { return Shelf(reader); });
   server.Answer([&](const msg::CSSailLogChapterInfo& asked) {
     msg::SCSailLogChapterInfo book;
     reader.opened.insert(asked.heroId);
@@ -180,7 +180,7 @@ static void ServeMilestones(GameServer& server, Reader& reader) {
   server.Shared<RedDots>().of[msg::RedPointType::SAIL_LOG_REWARD] = [&] {
     return static_cast<int>(All(Milestones(reader).rewards, &msg::SailLogStarRewardItem::state, 2).size());
   };
-  server.Answer([&](const msg::CSRaidSailLogStarRewardInfo&) { return Milestones(reader); });
+  server.Show([&](const msg::CSRaidSailLogStarRewardInfo&) { return Milestones(reader); });
   server.Answer([&](const msg::CSGetRaidSailStarReward& asked) {
     const auto reward = Find(Milestones(reader).rewards, &msg::SailLogStarRewardItem::id, int{asked.id});
     if (!reward || reward->state != 2) throw Refusal{"That is not yours yet"};

@@ -82,7 +82,7 @@ static void VisitFriends(GameServer& server, Tree& tree) {
 
 static void DrawCards(GameServer& server, Tree& tree) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSBlessLotteryInfo&) {
+  server.Show([&](const msg::CSBlessLotteryInfo&) {
     return msg::SCBlessLotteryInfo{.lucky = tree.luck, .finalRewardState = tree.isFinalGot};
   });
   server.Answer([&](const msg::CSBlessLottery& asked) {
@@ -105,7 +105,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.EachDay([&] { tree.waters = Tree().waters, tree.blessings = 0; });
   server.Shared<Shop>().goods[9140] = {Money(msg::ItemBaseType::DIAMOND, 30), Item(511301)};
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Bless, "1"}}}); });
-  server.Answer([&](const msg::CSBlessInfo&) { return Info(tree); });
+  server.Show([&](const msg::CSBlessInfo&) { return Info(tree); });
   Bless(server, tree);
   VisitFriends(server, tree);
   DrawCards(server, tree);

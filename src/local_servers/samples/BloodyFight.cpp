@@ -171,7 +171,7 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
 }
 
 static void ServeRun(GameServer& server, Run& run) {
-  server.Answer([&](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{Tell(run)}; });
+  server.Show([&](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{Tell(run)}; });
   server.Answer([&](const msg::CSBloodyFightSelectRaid& asked) {
     Choose(run, asked.raidId);
     for (const auto& [id, hero] : run.heroes) hero->hp = 1, hero->state = Fit;
@@ -223,6 +223,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& run = server.Keep(Begin(me), ForHours(72));
   server.EachDay([&] { run.reselect = run.revives = 1, run.purchases = 2; });
   Enlist(run, me);
+  me.afterGrowth.push_back([&] { Enlist(run, me); });
   ServeRun(server, run);
   ServeRevivals(server, run);
 }};

@@ -185,7 +185,7 @@ static void LeadThroughTheHarbour(GameServer& server, int which, size_t place) {
 }
 
 static void ServeWanted(GameServer& server, Hunts& hunts) {
-  server.Answer([&](const msg::CSBountyHuntPersonList&) {
+  server.Show([&](const msg::CSBountyHuntPersonList&) {
     return msg::SCBountyHuntPersonList{hunts.wanted, hunts.accepts, hunts.asked};
   });
   server.Answer([&](const msg::CSRefreshBountyHuntPersonList&) {
@@ -212,9 +212,9 @@ static void ServeWanted(GameServer& server, Hunts& hunts) {
 }
 
 static void ServeAccepted(GameServer& server, Hunts& hunts) {
-  server.Answer(
+  server.Show(
       [&](const msg::CSAcceptedBountyHuntPersonList&) { return msg::SCAcceptedBountyHuntPersonList{hunts.accepted}; });
-  server.Answer([&](const msg::CSGetHumanActiveLineInfo& asked) {
+  server.Show([&](const msg::CSGetHumanActiveLineInfo& asked) {
     auto besideThem = HidingPlaceOf(hunts, WhichOther(asked.playerId));
     besideThem.x -= 1.5f;
     return msg::SCGetHumanActiveLineInfo{asked.playerId, shore, WorldOf(server).lineId, besideThem};

@@ -120,7 +120,7 @@ static SampleReplies entry{[](GameServer& server) {
   WorldOf(server).atEntry.push_back([&] {
     for (const int type : {ashore, ashore + 1}) PutThere(server, Open(server, type), hurt);
   });
-  server.Answer([&](const msg::CSBountyHuntBossList&) {
+  server.Show([&](const msg::CSBountyHuntBossList&) {
     const Boss* open = Open(server, ashore);
     msg::SCBountyHuntBossList all{.openBossId = open ? +open->bossId : 0};
     for (const Boss* row : tableBountyHuntBossDao) all.list.push_back(Wanted(*row));

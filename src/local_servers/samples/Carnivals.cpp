@@ -94,7 +94,7 @@ static msg::SCEnterCarnival Told(GameServer& server, const Weeks& weeks) {
 
 static void ServeWeeks(GameServer& server, Weeks& weeks) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSEnterCarnival&) { return Told(server, weeks); });
+  server.Show([&](const msg::CSEnterCarnival&) { return Told(server, weeks); });
   const auto tell = [&] {
     server.Push(Told(server, weeks));
     return Steps();
@@ -152,11 +152,11 @@ static void ServeTracks(GameServer& server, Weeks& weeks) {
     return msg::SCGetOpenServerChapterRewardInfo{Goals(weeks, track), static_cast<int>(track.reached),
                                                  server.BeganOf(weeks), server.EndOf(weeks)};
   });
-  server.Answer([&](const msg::CSGetOpenServerLevelRewardInfo&) {
+  server.Show([&](const msg::CSGetOpenServerLevelRewardInfo&) {
     return msg::SCGetOpenServerLevelRewardInfo{Goals(weeks, Levels(server)), server.BeganOf(weeks),
                                                server.EndOf(weeks)};
   });
-  server.Answer([&](const msg::CSGetOpenServerPowerRewardInfo&) {
+  server.Show([&](const msg::CSGetOpenServerPowerRewardInfo&) {
     return msg::SCGetOpenServerPowerRewardInfo{Goals(weeks, Powers(server)), server.BeganOf(weeks),
                                                server.EndOf(weeks)};
   });
@@ -221,7 +221,7 @@ static void ShowDays(GameServer& server, Week& week) {
     const int logins = std::min(server.DayOf(week), Week::length) - static_cast<int>(week.logins.size());
     return logins + TasksToPay(server, week);
   };
-  server.Answer([&](const msg::CSEnterOpenCelebration&) {
+  server.Show([&](const msg::CSEnterOpenCelebration&) {
     const int today = server.DayOf(week);
     msg::SCEnterOpenCelebration told{.day = today,
                                      .endTime = server.EndOf(week),

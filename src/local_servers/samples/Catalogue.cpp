@@ -27,11 +27,7 @@ enum Measure { Have = 0, Level = 1, Stars = 2, Breaches = 4 };
 // What a collector has activated, and how far each category's rewards have been claimed.
 class Collector {
  public:
-  explicit Collector(GameServer& server) : server(server), me(PlayerOf(server)) {
-    for (const auto* row : TableQXDexBlo::GetAllVisible()) {
-      if (!me.isNewcomer && row->Type == Crew && row->SubType == Have && IsReached(*row)) activated.insert(row->ID);
-    }
-  }
+  explicit Collector(GameServer& server) : server(server), me(PlayerOf(server)) {}
 
   auto Saved() { return std::tie(activated, claimed); }
 
@@ -41,6 +37,10 @@ class Collector {
   void Activate(const TableQXDex& row) {
     if (!IsReached(row) || !activated.insert(row.ID).second) throw Refusal{"There is nothing to activate here."};
     me.Give(CommonMethod::ParseItemBase(row.Reward3));
+  }
+  void Welcome() {  // whoever has joined the crew is entered without being asked
+    for (const auto* row : TableQXDexBlo::GetAllVisible())
+      if (row->Type == Crew && row->SubType == Have && IsReached(*row)) activated.insert(row->ID);
   }
   std::vector<int> ActivateAll();
   int ClaimValue(int type);
@@ -239,7 +239,7 @@ void Collector::Strengthen(const msg::Hero& hero, Gains& gains) const {
 
 static void ServeTargets(GameServer& server, Collector& collector) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetAllUnitAchievementInfos&) { return collector.Infos(); });
+  server.Show([&](const msg::CSGetAllUnitAchievementInfos&) { return collector.Infos(); });
   server.Answer([&](const msg::CSGetUnitAchievementReward& asked) {
     const auto* row = TableQXDexBlo::GetData(asked.id);
     if (!row) throw Refusal{"The catalogue has no such page."};
@@ -265,7 +265,7 @@ static void ServeKeepsakes(GameServer& server, const Collector& collector) {
   const auto rowOf = [](int type) {
     return Find(tableQxDexNostalgiaRewardDao, &TableQxDexNostalgiaReward::Type, type);
   };
-  server.Answer([&, rowOf](const msg::CSGetQxdexNostalgiaInfo& asked) {
+  server.Show([&, rowOf](const msg::CSGetQxdexNostalgiaInfo& asked) {
     enum { NotYet, Waits, Taken };
     const auto* row = rowOf(asked.dexType);
     const bool isComplete = collector.IsComplete(asked.dexType);
@@ -287,6 +287,8 @@ static void ServeKeepsakes(GameServer& server, const Collector& collector) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& collector = server.Keep("catalogue", Collector(server));
+  collector.Welcome();
+  me.afterGrowth.push_back([&] { collector.Welcome(); });
   me.strengthens.push_back([&](const msg::Hero& hero, Gains& gains) { collector.Strengthen(hero, gains); });
   server.Shared<RedDots>().of[msg::RedPointType::QX_DEX_UNIT] = [&] { return collector.HowManyWait(); };
   ServeTargets(server, collector);

@@ -91,7 +91,7 @@ static msg::Ref<msg::CatchActionGameOverShowInfo> Ending(Player& me, const Hunt&
 
 static void Play(GameServer& server, Hunt& hunt) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSEnterCatchAction&) {
+  server.Show([&](const msg::CSEnterCatchAction&) {
     return msg::SCEnterCatchAction{!hunt.isOn, hunt.played, hunt.won, hunt.Chests(), server.EndOf(hunt)};
   });
   server.Answer([&](const msg::CSStartCatchAction&) {
@@ -132,10 +132,10 @@ static void Reward(GameServer& server, Hunt& hunt) {
     if (!row || hunt.won < row->totalSuccessNum || !hunt.claimed.insert(asked.id).second) throw Refusal{"Not yet."};
     return msg::SCGetCatchReward{hunt.Chests(), me.Give(CommonMethod::ParseItemBase(row->award))};
   });
-  server.Answer([](const msg::CSGetCatchActionPersent& asked) {
+  server.Show([](const msg::CSGetCatchActionPersent& asked) {
     return msg::SCGetCatchActionPersent{std::clamp(95 - 3 * asked.steps, 5, 95)};
   });
-  server.Answer([&](const msg::CSGetCatchActionRank&) {
+  server.Show([&](const msg::CSGetCatchActionRank&) {
     const auto quicker = [&](int place) { return 4 + place / 2 <= hunt.best; };  // whoever is in that place
     msg::SCGetCatchActionRank reply;
     for (int place = 1, rank = 1; place <= 33; ++place, ++rank) {

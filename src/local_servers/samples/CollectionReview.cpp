@@ -138,8 +138,8 @@ static SampleReplies entry{[](GameServer& server) {
   me.strengthens.push_back([&](const msg::Hero&, Gains& gains) { collection.Strengthen(gains); });
   me.afterGrowth.push_back([&] { server.Push(collection.RedPoints()); });
   server.AtLogin([&] { server.Push(collection.RedPoints()); });
-  server.Answer([&](const msg::CSGetCollectionInfo&) { return collection.Info(); });
-  server.Answer([&](const msg::CSGetUnitRedPointState&) { return collection.RedPoints(); });
+  server.Show([&](const msg::CSGetCollectionInfo&) { return collection.Info(); });
+  server.Show([&](const msg::CSGetUnitRedPointState&) { return collection.RedPoints(); });
   server.Answer([&](const msg::CSGetUnitReward& asked) {
     auto rows = collection.Claim(collection.WaitingOf(asked.unitType, asked.unitId));
     me.SyncStrength();

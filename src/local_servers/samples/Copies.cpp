@@ -87,12 +87,10 @@ static SampleReplies entry{[](GameServer& server) {
   auto& log = server.Shared<Logbook>();
   server.EachDay([&] { log.fought = 0; });
   log.attempts->left[msg::DailyActivityModuleType::SOLO_SWEEP_TYPE] = [&] { return log.FightsLeft(); };
-  server.AtLogin([&] {
-    server.Push(Chapters(log));
-    server.Push(StarRewards(log));
-  });
-  server.Answer([&](const msg::CSGetRaidInfo&) { return Chapters(log); });
-  server.Answer([&](const msg::CSSweepRaidStartRewardInfo&) { return StarRewards(log); });
+  server.TellToday([&] { server.Push(Chapters(log)); });
+  server.AtLogin([&] { server.Push(StarRewards(log)); });
+  server.Show([&](const msg::CSGetRaidInfo&) { return Chapters(log); });
+  server.Show([&](const msg::CSSweepRaidStartRewardInfo&) { return StarRewards(log); });
   server.Answer([&](const msg::CSSweepRaidRequeReward& asked) {
     const auto* row = tableRaidSweepStarRewardsDao.GetById(asked.rewardId);
     if (!row || std::ranges::count(log.claimed, asked.rewardId) > 0 ||

@@ -70,7 +70,7 @@ static Things PayStep(Climb& climb, Player& me, int rewardId) {
 }
 
 static void ServeChapters(GameServer& server, Climb& climb) {
-  server.Answer([&](const msg::CSEnterCrawlTower&) {
+  server.Show([&](const msg::CSEnterCrawlTower&) {
     return msg::SCEnterCrawlTower{.taskItems = Tasks(climb),
                                   .curChapterId = climb.won,
                                   .restTimes = climb.resets,

@@ -145,7 +145,7 @@ static void ServeActivities(GameServer& server, const Day& day) {
     }
     return list;
   });
-  server.Answer([&](const msg::CSGetSpecialDailyActivityInfo& asked) { return Errand(day, asked.moduleType); });
+  server.Show([&](const msg::CSGetSpecialDailyActivityInfo& asked) { return Errand(day, asked.moduleType); });
 }
 
 static void ServeErrands(GameServer& server, Day& day) {
@@ -183,10 +183,8 @@ static void ServeErrands(GameServer& server, Day& day) {
 static void ServeWishes(GameServer& server) {
   auto& book = TasksOf(server);
   constexpr int order = 214011;
-  const auto wish = [&book] { book.tasks[choice] = ChoiceTask(order); };
-  if (IsNew(server)) wish();
-  server.EachDay(wish);
-  server.AtLogin([&book] { book.Publish(); });
+  if (IsNew(server)) book.tasks[choice] = ChoiceTask(order);
+  server.EachDay([&book] { book.Take(ChoiceTask(order)); });
   server.Answer([&](const msg::CSTaskHandOverBagItem& asked) {
     msg::TaskInfo& task = book.TaskOf(asked.taskId);
     const auto goal = Find(task.goals, &msg::TaskTarget::targetId, asked.targetId);
@@ -196,7 +194,6 @@ static void ServeWishes(GameServer& server) {
     if (--cells[asked.cellIndex]->itemNumber < 1) cells[asked.cellIndex] = nullptr;
     PlayerOf(server).SyncBag(asked.bagType);
     book.Finish(task, *goal);
-    book.Publish();
     server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
     return msg::SCTaskHandOverBagItem{};
   });

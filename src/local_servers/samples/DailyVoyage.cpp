@@ -93,23 +93,21 @@ static SampleReplies entry{[](GameServer& server) {
   const auto& adventure =
       server.KeepForNow(Adventure{book, server.Keep("day of the adventure's last chapter", Deeds::Today() + 2)});
   for (int chapter = Past(server, 2); chapter > 0; --chapter) book.handedIn.insert(firstTask + chapter);
-  server.Answer([&](const msg::CSGetTimeLimitAdventureInfo&) {
+  server.Show([&](const msg::CSGetTimeLimitAdventureInfo&) {
     int current = 1;
     while (current < chapterCount && adventure.IsFinished(current)) ++current;
     msg::SCGetTimeLimitAdventureInfo told{.currentChapterInfo = adventure.Chapter(current)};
     for (int chapter = 1; chapter <= chapterCount; ++chapter) told.chapterBreifs.push_back(adventure.Brief(chapter));
     return told;
   });
-  server.Answer([&](const msg::CSTimeLimitAdventureChapter& asked) {
+  server.Show([&](const msg::CSTimeLimitAdventureChapter& asked) {
     return msg::SCTimeLimitAdventureChapter{adventure.Chapter(asked.chapterId)};
   });
   server.Answer([&](const msg::CSAcceptAdventureTask& asked) {
     const int chapter = asked.taskId - firstTask;
     if (adventure.Chapter(chapter).breif->state != CanReceive) throw Refusal{"Not this one, and not now"};
     const msg::TaskInfo task = Task(chapter);
-    book.tasks[task.taskId] = task;
-    book.Publish();
-    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    book.Take(task);
     return msg::SCAcceptAdventureTask{};
   });
 }};

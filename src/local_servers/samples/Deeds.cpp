@@ -1,7 +1,6 @@
-#include "base/Date.h"
+#include "base/WallClock.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleThings.h"
 
 namespace sample {
 Deeds::Deeds(GameServer& server) {
@@ -10,7 +9,7 @@ Deeds::Deeds(GameServer& server) {
       std::map<int, int>{{FightInArena, 2}, {DoErrand, 3}, {EarnChessCoins, 120}, {WinInField, 3}, {GatherWood, 4}});
 }
 
-int Deeds::Today() { return static_cast<int>(Date::FromUnix(Now()).Ticks() / TimeSpan::PerDay); }
+int Deeds::DayAt(int64_t time) { return static_cast<int>(OnTheWall(time).Ticks() / TimeSpan::PerDay); }
 
 int Deeds::Count(int way, int since) const {
   if (way == ComeAboard) return Days(way, since);
@@ -35,7 +34,7 @@ Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {
 namespace deeds {
 static SampleReplies entry{[](GameServer& server) {
   auto& done = server.Shared<Deeds>();
-  server.AtLogin([&] { done.Note(Deeds::ComeAboard); });
+  server.TellToday([&] { done.Note(Deeds::ComeAboard); });
 }};
 }
 }

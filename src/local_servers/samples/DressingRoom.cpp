@@ -94,7 +94,7 @@ static void ServeMounts(GameServer& server) {
 
 static void ServeFashions(GameServer& server, Wardrobe& wardrobe) {
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::FashionShow, "1"}}}); });
-  server.Answer([&](const msg::CSGetFashionInfo&) {
+  server.Show([&](const msg::CSGetFashionInfo&) {
     msg::SCGetFashionInfo all{.onPlayerFashion = msg::FashionInfo{.fashionId = wardrobe.shown}};
     for (const int fashionId : wardrobe.owned) all.infos.push_back(wardrobe.Info(fashionId));
     return all;
@@ -131,7 +131,7 @@ static void ServeFashions(GameServer& server, Wardrobe& wardrobe) {
 }
 
 static void ServeFigures(GameServer& server, Wardrobe& wardrobe) {
-  server.Answer([&](const msg::CSPersonalityInfo&) {
+  server.Show([&](const msg::CSPersonalityInfo&) {
     msg::SCPersonalityInfo all;
     for (const auto* row : tablePersonalityModelDao)
       all.personalityDatas.push_back(wardrobe.FigureInfo(row->fashionId));

@@ -39,7 +39,7 @@ static msg::DriftBottleResult NewBox() {
 }
 
 static void CatchBottles(GameServer& server, Beach& beach) {
-  server.Answer([&](const msg::CSGetActivityDriftBottleData&) {
+  server.Show([&](const msg::CSGetActivityDriftBottleData&) {
     const bool isOver = beach.box && (beach.box->shareIndex >= 0 || beach.box->selectedIndex.size() == 3);
     if (isOver) beach.stock = {};
     return msg::SCGetActivityDriftBottleData{msg::ActivityDriftBottleData{beach.stock, beach.box}};
@@ -83,7 +83,7 @@ static void OpenBox(GameServer& server, Beach& beach) {
 
 static void Share(GameServer& server, Beach& beach) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSDriftBottleShareList&) {
+  server.Show([&](const msg::CSDriftBottleShareList&) {
     msg::DriftBottleShareData all{.buyCount = beach.bought};
     for (const auto& offer : beach.offers) all.shareItems.push_back(offer);
     return msg::SCDriftBottleShareList{all};
@@ -100,7 +100,7 @@ static void Share(GameServer& server, Beach& beach) {
     beach.history.selfSellHistory.push_back(msg::DriftBottleShareRecord{*offer, {}, Now(), 0});
     return msg::SCDriftBottleShareDeal{price, offer->item->item};
   });
-  server.Answer([&](const msg::CSDriftBottleShareHistory&) { return beach.history; });
+  server.Show([&](const msg::CSDriftBottleShareHistory&) { return beach.history; });
   server.Answer([&](const msg::CSDriftBottleShareReward&) {
     if (std::exchange(beach.isThanked, true)) return msg::SCDriftBottleShareReward{};
     return msg::SCDriftBottleShareReward{me.Give(Money(msg::ItemBaseType::COIN1, 50)).front()};

@@ -16,16 +16,10 @@ static int PositionOf(const msg::Item& piece) {
   return FieldOr(tableEquipmentDao.GetById(piece.itemId), &TableEquipment::equipPosition, 0);
 }
 
-static Piece& FreePlace(Player& me) {
-  auto& bag = me.bags[CUSTOM_EQUIP_BAG];
-  const auto free = std::ranges::find(bag, Piece());
-  return free == bag.end() ? bag.emplace_back() : *free;
-}
-
 static void TakeOff(Player& me, msg::Hero& hero, const std::function<bool(const Piece&)>& isMeant) {
   std::erase_if(hero.equips, [&](const Piece& piece) {
     if (!isMeant(piece)) return false;
-    FreePlace(me) = piece;
+    me.FreePlaceIn(CUSTOM_EQUIP_BAG) = piece;
     return true;
   });
 }

@@ -77,7 +77,7 @@ static SampleReplies entry{[](GameServer& server) {
   TaskBook& book = TasksOf(server);
   if (IsNew(server)) book.handedIn.merge(Past(server, std::set{firstTask + 4, firstTask + 14}));
   server.EachDay([&] { std::erase_if(book.handedIn, IsOfBoard); });
-  server.Answer([&](const msg::CSGetDailyTaskList&) { return Board(book); });
+  server.Show([&](const msg::CSGetDailyTaskList&) { return Board(book); });
   server.Answer([&](const msg::CSAcceptDailyTask& asked) {
     const auto* note = Find(notes, &Note::id, asked.dailyTaskId);
     if (!note || Told(book, *note).taskState != msg::DailyTaskState::CAN_ACCEPT)

@@ -229,13 +229,13 @@ static void ServeNewer(GameServer& server, Office& office) {
     office.Refresh();
     return msg::SCRefreshNewExpeditionMission{office.dealt, office.refreshes};
   });
-  server.Answer([&](const msg::CSGetNewExpeditionHeros&) {
+  server.Show([&](const msg::CSGetNewExpeditionHeros&) {
     msg::SCGetNewExpeditionHeros reply;
     for (const auto& hero : office.me->heroes)
       reply.heros.push_back(msg::NewExpeditionHero{hero->heroId, hero->guid, office.IsAway(hero->guid)});
     return reply;
   });
-  server.Answer([&](const msg::CSGetNewMissionConditions& asked) {
+  server.Show([&](const msg::CSGetNewMissionConditions& asked) {
     const auto mission = office.Find(asked.missionGuid, CANACCEPT);
     return msg::SCGetNewMissionConditions{office.Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
   });
@@ -273,13 +273,13 @@ static void ServeOlderOffers(GameServer& server, Office& office) {
     office.Refresh();
     return msg::SCRefreshExpeditionMission{Older(office.dealt), office.refreshes};
   });
-  server.Answer([&](const msg::CSGetExpeditionHeros&) {
+  server.Show([&](const msg::CSGetExpeditionHeros&) {
     msg::SCGetExpeditionHeros reply;
     for (const auto& hero : office.me->heroes)
       reply.heros.push_back(msg::ExpeditionHero{hero->heroId, hero->guid, office.IsAway(hero->guid)});
     return reply;
   });
-  server.Answer([&](const msg::CSGetMissionConditions& asked) {
+  server.Show([&](const msg::CSGetMissionConditions& asked) {
     msg::SCGetMissionConditions reply;
     for (const int id : office.Find(asked.missionGuid, CANACCEPT)->conditionIds)
       reply.expeditionConditions.push_back(

@@ -128,11 +128,11 @@ static void EndHunt(GameServer& server, const Hunt& hunt) {
 
 static void ServeRewards(GameServer& server, Hunt& hunt) {
   server.WhenOver(hunt, [&] { EndHunt(server, hunt); });
-  server.Answer([&](const msg::CSExploreRankGet&) {
+  server.Show([&](const msg::CSExploreRankGet&) {
     const Ranking ranking = Hunters(server, hunt);
     return msg::SCExploreRankGet{ranking.Own().place, ranking.Infos()};
   });
-  server.Answer([&](const msg::CSExploreScoreRewardList&) { return msg::SCExploreScoreRewardList{Rewarded(hunt)}; });
+  server.Show([&](const msg::CSExploreScoreRewardList&) { return msg::SCExploreScoreRewardList{Rewarded(hunt)}; });
   server.Answer([&](const msg::CSExploreScoreReward& asked) {
     const auto reward = hunt.rewards.find(asked.score);
     if (reward == hunt.rewards.end() || reward->second != 1) throw Refusal{"There is nothing to claim"};
@@ -146,7 +146,7 @@ static SampleReplies entry{[](GameServer& server) {
                            ForDays(7, Past(server, 2)));
   server.EachDay([&] { hunt.left = Hunt::fights; });
   ServeRewards(server, hunt);
-  server.Answer([&](const msg::CSExploreInfo&) {
+  server.Show([&](const msg::CSExploreInfo&) {
     msg::SCExploreInfo info{.score = hunt.score, .leftTimes = hunt.left, .totalTimes = Hunt::fights};
     for (const auto* boss : ExploreDataBlo::GetExploreBossList())
       info.conditionInfo.push_back(hunt.Drawn(boss->bossId));

@@ -37,6 +37,7 @@ static void ServeMeetings(GameServer& server, Deal& trade) {
 
 static void ServeDeals(GameServer& server, Deal& trade) {
   auto& me = PlayerOf(server);
+  auto& audits = server.Shared<Audits>();
   server.Answer([&](const msg::CSSellerPutAndLockItem& put) {
     trade.thing = Item(put.itemId);
     server.PushAfterReply(msg::SCBuyerLockItem{put.price + put.price / 10});
@@ -46,8 +47,7 @@ static void ServeDeals(GameServer& server, Deal& trade) {
   server.Answer([&](const msg::CSConfirmFaceToFaceDealing& deal) {
     if (trade.isSeller) {
       me.Take(trade.thing);
-      Audits::Enter(server.Shared<Audits>().faceToFace,
-                    deal.price - deal.price * TableTradeConfig::FaceToFaceTax / 10'000);
+      Audits::Enter(audits.faceToFace, deal.price - deal.price * TableTradeConfig::FaceToFaceTax / 10'000);
     } else {
       me.Take(Money(TableTradeConfig::PlayerShopCurrency, deal.price));
       me.Give(trade.thing);
@@ -57,13 +57,13 @@ static void ServeDeals(GameServer& server, Deal& trade) {
 }
 
 static void ServeMoney(GameServer& server) {
+  auto& audits = server.Shared<Audits>();
   server.Answer([&](const msg::CSGetDealingList& asked) {
-    auto& audits = server.Shared<Audits>();
     const bool isOfShop = asked.type == msg::CheckDealingType::PlayerShop;
     return msg::SCGetDealingList{Audits::ByNow(isOfShop ? audits.ofShop : audits.faceToFace)};
   });
   server.Answer([&](const msg::CSGainMoney&) {
-    const int money = Audits::TakeReady(server.Shared<Audits>().faceToFace);
+    const int money = Audits::TakeReady(audits.faceToFace);
     PlayerOf(server).Give(Money(TableTradeConfig::PlayerShopCurrency, money));
     return msg::SCGainMoney{money};
   });

@@ -46,7 +46,7 @@ struct Table {
 static void TurnWheel(GameServer& server, Wheel& wheel) {
   auto& me = PlayerOf(server);
   server.EachDay([&] { wheel.isFree = true; });
-  server.Answer([&](const msg::CSGetTurnTableInfo&) {
+  server.Show([&](const msg::CSGetTurnTableInfo&) {
     return msg::SCGetTurnTableInfo{.score = wheel.luck,
                                    .endTime = server.EndOf(wheel),
                                    .turnTableItem = Wheel::Prizes(),

@@ -60,7 +60,7 @@ static Things Pay(Player& me, std::map<int, int>& steps, int id) {
 }
 
 static void ServeLogins(GameServer& server, Feast& feast) {
-  server.Answer([&](const msg::CSGetHolidayLoginInfo&) {
+  server.Show([&](const msg::CSGetHolidayLoginInfo&) {
     const int today = server.DayOf(feast);
     feast.Follow(server.Shared<Deeds>(), today);
     msg::SCGetHolidayLoginInfo told{.curDay = today};
@@ -73,7 +73,7 @@ static void ServeLogins(GameServer& server, Feast& feast) {
 }
 
 static void ServePayments(GameServer& server, Feast& feast) {
-  server.Answer([&](const msg::CSGetContinuousPayInfo&) {
+  server.Show([&](const msg::CSGetContinuousPayInfo&) {
     feast.Follow(server.Shared<Deeds>(), server.DayOf(feast));
     const int paid =
         static_cast<int>(std::ranges::count_if(feast.payments, [](const auto& day) { return day.second != Waits; }));
@@ -91,7 +91,7 @@ static void ServePayments(GameServer& server, Feast& feast) {
 
 static void ServeSpending(GameServer& server, Feast& feast) {
   const auto& deeds = server.Shared<Deeds>();
-  server.Answer([&](const msg::CSGetDiamondCostInfo&) {
+  server.Show([&](const msg::CSGetDiamondCostInfo&) {
     feast.Follow(deeds, server.DayOf(feast));
     msg::SCGetDiamondCostInfo told{
         .currentCostNum = feast.Spent(deeds), .startTime = server.BeganOf(feast), .endTime = server.EndOf(feast)};
@@ -106,7 +106,7 @@ static void ServeSpending(GameServer& server, Feast& feast) {
 
 static void ServeLanterns(GameServer& server, Feast& feast) {
   const auto& deeds = server.Shared<Deeds>();
-  server.Answer([&](const msg::CSGetExtraDropInfo&) {
+  server.Show([&](const msg::CSGetExtraDropInfo&) {
     feast.Follow(deeds, server.DayOf(feast));
     msg::SCGetExtraDropInfo told{.dropPlaces = {msg::HolidayExtraDropPlayingMethod{10037001, "compass", "Chapters"},
                                                 msg::HolidayExtraDropPlayingMethod{10037002, "book", "Old logs"},
@@ -124,7 +124,7 @@ static void ServeLanterns(GameServer& server, Feast& feast) {
 
 static void ServeSuppers(GameServer& server, Feast& feast) {
   server.EachDay([&] { feast.suppers.clear(); });
-  server.Answer([&](const msg::CSDailyAddEnergyInfo&) {
+  server.Show([&](const msg::CSDailyAddEnergyInfo&) {
     msg::SCDailyAddEnergyInfo told;
     for (const int hour : supperTimes)
       told.addEnergyInfos.push_back(msg::AddEnergyInfo{hour, Feast::supperHours, feast.SupperAt(hour), "food"});
@@ -167,7 +167,7 @@ static SampleReplies entry{[](GameServer& server) {
                     .lanterns = {{5, Taken}, {10, Ready}, {20, Waits}},
                     .daysPaid = 2};
   auto& feast = server.Keep(Past(server, begun), ForDays(Feast::length, Past(server, 2)));
-  server.Answer([&](const msg::CSEnterHoliday&) {
+  server.Show([&](const msg::CSEnterHoliday&) {
     return msg::SCEnterHoliday{.holidayType = 1,
                                .openActivityType = {8, 7, 6, 5, 4, 3, 2, 1},
                                .stopTime = server.EndOf(feast),
@@ -179,7 +179,7 @@ static SampleReplies entry{[](GameServer& server) {
   ServeLanterns(server, feast);
   ServeSuppers(server, feast);
   LightDots(server, feast);
-  server.Answer(
+  server.Show(
       [](const msg::CSEnterHolidayWithOnlyTransfer&) { return msg::SCEnterHolidayWithOnlyTransfer{"ShoppingPage;1"}; });
 }};
 }

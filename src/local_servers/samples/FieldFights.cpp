@@ -65,7 +65,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& hunted = server.Keep(
       msg::SCSceneGetBotInfo{Past(server, 37), 200, Past(server, 4), 50, Past(server, 18400), Past(server, 5200)},
       ForToday);
-  server.Answer([&](const msg::CSSceneGetBotInfo&) { return hunted; });
+  server.Show([&](const msg::CSSceneGetBotInfo&) { return hunted; });
   server.Answer([&](const msg::CSSceneBot& asked) {
     hunter.huntsByItself = asked.begin;
     return msg::SCSceneBot{.isBot = asked.begin};

@@ -49,7 +49,7 @@ static msg::SCGetResourceBackList Missed(GameServer& server, const Taken& taken)
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& taken = server.Keep("taken back today", Past(server, Taken{{1, true}}), ForToday);
-  server.Answer([&](const msg::CSGetResourceBackList&) { return Missed(server, taken); });
+  server.Show([&](const msg::CSGetResourceBackList&) { return Missed(server, taken); });
   server.Answer([&](const msg::CSGetResourceBack& asked) {
     const auto play = Find(Missed(server, taken).details, &msg::SinglePlayDetail::playId, asked.playId);
     if (!play || play->isBacked) throw Refusal{"That is yours already."};

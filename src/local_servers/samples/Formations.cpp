@@ -88,7 +88,7 @@ static void Muster(Player& me, const std::vector<msg::Ref<msg::FormationItem>>& 
 
 static void ServeFormations(GameServer& server, msg::SCGetFormationInfo& formations) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetFormationInfo&) {
+  server.Show([&](const msg::CSGetFormationInfo&) {
     me.SyncStrength();  // not earlier: the client skips those of heroes that it has not been told of yet
     return formations;
   });
@@ -152,7 +152,7 @@ static void ServeModes(GameServer& server) {
   ofModes.try_emplace(SEA_FIGHT_TYPE_1, msg::CommonFormationData{.formationType = SEA_FIGHT_TYPE_1,
                                                                  .playerFormation = Formation(me.heroes),
                                                                  .shipGuid = me.ships.front()->guid});
-  server.Answer([&](const msg::CSGetCommonFormation& asked) {
+  server.Show([&](const msg::CSGetCommonFormation& asked) {
     msg::SCGetCommonFormation found{.isOnFight = 1};  // 0 would hold those of the sea fight fast
     for (const int type : asked.formationType) {
       if (ofModes.contains(type)) found.commonFormations.push_back(ofModes[type]);

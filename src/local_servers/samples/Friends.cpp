@@ -17,7 +17,7 @@ static msg::ContacterApplyInfo Applicant(const msg::FriendInfo& person) {
 static void ServeLists(GameServer& server) {
   auto& all = server.Shared<Contacts>();
   server.AtLogin([&] { server.Push(all.Told()); });
-  server.Answer([&](const msg::CSGetContacters& asked) {
+  server.Show([&](const msg::CSGetContacters& asked) {
     msg::SCGetContacters reply{.systemContacters = all.System()};
     for (const auto& [id, person] : all.known) {
       if (std::ranges::count(person.group, static_cast<msg::ContactGroup>(int(asked.group))) > 0)
@@ -25,7 +25,7 @@ static void ServeLists(GameServer& server) {
     }
     return reply;
   });
-  server.Answer([&](const msg::CSGetRecentInteractionContacters&) {
+  server.Show([&](const msg::CSGetRecentInteractionContacters&) {
     return msg::SCGetRecentInteractionContacters{all.All(all.encounters)};
   });
   server.Answer([&](const msg::CSRemoveLastContact& asked) {
@@ -49,7 +49,7 @@ static void ServeStrangers(GameServer& server) {
     all.applicants.clear();
     return msg::SCClearContacterApply{};
   });
-  server.Answer([&](const msg::CSGetContactersByKeyWord& asked) {
+  server.Show([&](const msg::CSGetContactersByKeyWord& asked) {
     msg::SCGetContactersByKeyWord reply{.keyWord = asked.keyWord};
     for (const auto& [id, person] : all.known) {
       if (text::Lower(person.playerName).contains(text::Lower(asked.keyWord)))
@@ -145,7 +145,7 @@ static void ServeGifts(GameServer& server) {
     server.Push(all.StepCloser(asked.playerId, msg::FriendlyDegreeType::CONTACT_SEND_GIFT));
     return msg::SCSendGifts{msg::SendGiftsInfo{asked.goodsId, times}};
   });
-  server.Answer([&](const msg::CSGetfriendlyDegreeCount& asked) { return all.StepsTo(asked.friendId); });
+  server.Show([&](const msg::CSGetfriendlyDegreeCount& asked) { return all.StepsTo(asked.friendId); });
 }
 
 // Whom others have recruited, or the player.
@@ -162,7 +162,7 @@ static void ServeFortunes(GameServer& server) {
   auto& all = server.Shared<Contacts>();
   auto& me = PlayerOf(server);
   auto& liked = server.Keep("fortunes liked", std::set<int64_t>(), ForToday);
-  server.Answer([&](const msg::CSGetFortuneInfo& asked) {
+  server.Show([&](const msg::CSGetFortuneInfo& asked) {
     msg::SCGetFortuneInfo reply;
     for (const int heroId : LuckOf(me, asked.playerId)) {
       const int64_t guid = asked.playerId * 1'000'000 + heroId;

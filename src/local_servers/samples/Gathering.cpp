@@ -77,7 +77,7 @@ static void Gather(GameServer& server, Work& work, int64_t guid, const TableScen
 
 static void ServeSkills(GameServer& server) {
   auto& skills = SkillsOf(server);
-  server.Answer([&](const msg::CSLifeInfo&) {
+  server.Show([&](const msg::CSLifeInfo&) {
     msg::SCLifeInfo life;
     for (const auto& [type, skill] : skills.byType) life.lifeSkills.push_back(skill);
     return life;
@@ -133,6 +133,6 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSSceneCancelState& asked) {
     if (asked.stateType == State::STATE_GATHER || asked.stateType == State::STATE_OPEN_CHEST) work.End();
   });
-  server.Answer([](const msg::CSSceneClickObject& asked) { return msg::SCSceneClickObject{asked.guid}; });
+  server.Show([](const msg::CSSceneClickObject& asked) { return msg::SCSceneClickObject{asked.guid}; });
 }};
 }

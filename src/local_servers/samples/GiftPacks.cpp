@@ -1,6 +1,6 @@
 #include "local_servers/samples/GiftPacks.h"
 
-#include "base/Date.h"
+#include "base/WallClock.h"
 #include "local_servers/SampleThings.h"
 
 namespace sample::gift_packs {
@@ -38,7 +38,7 @@ static msg::ActivityGiftInfo Popular(msg::ActivityGiftInfo gift) {
   return gift;
 }
 static msg::ActivityGiftInfo Today(msg::ActivityGiftInfo gift) {
-  gift.endTime = (Date::FromUnix(Now()).Midnight() + TimeSpan(TimeSpan::PerDay)).Unix();
+  gift.endTime = MidnightIn(1);
   return gift;
 }
 

@@ -19,7 +19,7 @@ struct GoodName {
 
 static SampleReplies goodNameEntry{[](GameServer& server) {
   auto& name = server.Shared<GoodName>();
-  server.Answer([&](const msg::CSGetReputationInfo&) { return msg::SCGetReputationInfo{{name.Told()}, name.claimed}; });
+  server.Show([&](const msg::CSGetReputationInfo&) { return msg::SCGetReputationInfo{{name.Told()}, name.claimed}; });
   server.Answer([&](const msg::CSGetReputationReward& asked) {
     const auto& reward = Needed(tableReputationRewardDao.GetById(asked.rewardId));
     if (reward.reputation > name.reputation || std::ranges::count(name.claimed, asked.rewardId) > 0)

@@ -74,7 +74,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& book = server.Keep(Book(1 + Past(server, 2), Past(server, States{{31, Done}, {32, Paid}, {34, Done}})));
   auto& today =
       server.Keep("handbook today", Book(1, Past(server, States{{101, Paid}, {103, Done}, {104, Paid}})), ForToday);
-  server.Answer([&](const msg::CSEnterNauticalManual&) { return Told(deeds, book, today); });
+  server.Show([&](const msg::CSEnterNauticalManual&) { return Told(deeds, book, today); });
   server.Answer(
       [&](const msg::CSGetNauticalManualStageTaskReward& asked) { me.Give(book.Claim(deeds, asked.taskId)); });
   server.Answer(

@@ -90,7 +90,7 @@ static void ServeComments(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& comments = server.Keep("comments on heroes", Comments());
   constexpr int64_t places = 1000;  // what the player says of a hero has that hero's number before its own
-  server.Answer([&](const msg::CSGetCommentList& asked) {
+  server.Show([&](const msg::CSGetCommentList& asked) {
     const auto shown = All(comments, [&](const msg::CommentContent& comment) {
       return comment.commentId < places || comment.commentId / places == asked.heroId;
     });

@@ -30,7 +30,7 @@ static void ServeLessons(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& feast = server.Keep("books teach double", true, ForHours(51));
   const auto areDoubled = [&] { return Now() < server.EndOf(feast); };
-  server.Answer([&, areDoubled](const msg::CSGetHeroItemDoubleInfo&) {
+  server.Show([&, areDoubled](const msg::CSGetHeroItemDoubleInfo&) {
     return msg::SCGetHeroItemDoubleInfo{areDoubled(), server.EndOf(feast)};
   });
   server.Answer([&, areDoubled](const msg::CSHeroUplevel& asked) {

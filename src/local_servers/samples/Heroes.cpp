@@ -26,7 +26,7 @@ static auto GainsOf(const msg::Hero& hero) {
 
 static void ServeLegends(GameServer& server) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetURHeroIntensifyInfo& asked) {
+  server.Show([&](const msg::CSGetURHeroIntensifyInfo& asked) {
     const msg::Hero& hero = me.HeroOf(asked.heroGuid);
     return msg::SCGetURHeroIntensifyInfo{StateOf(hero), GainsOf(hero)};
   });

@@ -69,7 +69,7 @@ static msg::RelatedPlayerInfo Friend(const HelpAtHomes& help, int which) {
 }
 
 static void ServePeople(GameServer& server, Home& home, Relations& relations) {
-  server.Answer([&](const msg::CSGetHomeLandFriend&) {
+  server.Show([&](const msg::CSGetHomeLandFriend&) {
     msg::SCGetHomeLandFriend reply{
         .enemyList = Enemies(relations), .wantedPlayer = relations.wanted, .friendWantedList = {Related(9, false)}};
     for (const auto& person : server.Shared<friends::Contacts>().Friends())
@@ -97,7 +97,7 @@ static void ServePeople(GameServer& server, Home& home, Relations& relations) {
 }
 
 static void ServeLog(GameServer& server, const Home& home) {
-  server.Answer([&](const msg::CSHomeLandLogInfo&) {
+  server.Show([&](const msg::CSHomeLandLogInfo&) {
     KeepRecordings(server);
     msg::SCHomeLandLogInfo told{home.log};
     for (auto& event : told.infos) {
@@ -181,7 +181,7 @@ static void ServeRaids(GameServer& server, Home& home, Relations& relations) {
 }
 
 static void ServeWatches(GameServer& server, Relations& relations) {
-  server.Answer([&](const msg::CSHomeLandWarHouseInfo&) {
+  server.Show([&](const msg::CSHomeLandWarHouseInfo&) {
     msg::SCHomeLandWarHouseInfo house{.loseCostEnergy = 8};
     for (const auto& [index, watch] : relations.watches) {
       const auto power = 60'000 * std::ssize(watch.formationItems);

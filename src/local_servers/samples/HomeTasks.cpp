@@ -66,7 +66,7 @@ static void ServeErrands(GameServer& server, Player& me, TaskBook& book) {
   server.EachDay([&] {
     for (const Errand& errand : today) book.handedIn.erase(errand.id);
   });
-  server.Answer([&](const msg::CSGetHomeLandTaskList&) {
+  server.Show([&](const msg::CSGetHomeLandTaskList&) {
     msg::SCGetHomeLandTaskList list;
     for (const Errand& errand : today) list.infos.push_back(Listed(book, errand));
     return list;
@@ -76,7 +76,6 @@ static void ServeErrands(GameServer& server, Player& me, TaskBook& book) {
     if (errand == std::end(today) || StateOf(book, errand->id) != TASK_ACCEPTABLE)
       throw Refusal{"Nobody needs that any more."};
     const msg::TaskInfo taken = book.tasks[errand->id] = InBook(*errand, TASK_DOING);
-    book.Publish();
     server.Push(msg::SCTaskInfoUpdate{.taskInfo = {taken}});
     return msg::SCAcceptHomeLandTask{Listed(book, *errand)};
   });
@@ -90,7 +89,6 @@ static void ServeErrands(GameServer& server, Player& me, TaskBook& book) {
       done.taskInfos.push_back(InBook(errand, TASK_FINISHED));
       std::ranges::copy(me.Give(Rewards(errand.rewards, 3)), std::back_inserter(done.rewards));
     }
-    book.Publish();
     return done;
   });
 }

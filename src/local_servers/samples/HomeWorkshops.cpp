@@ -142,7 +142,7 @@ static void ServeHouses(GameServer& server, Home& home) {
   const auto dorm = [&](int gridId) {
     return msg::SCHomeLandDormInfo{gridId, Home::RegainedInAnHour(home.PlotOf(gridId))};
   };
-  server.Answer([=](const msg::CSHomeLandDormInfo& asked) { return dorm(asked.id); });
+  server.Show([=](const msg::CSHomeLandDormInfo& asked) { return dorm(asked.id); });
   server.Answer([&, dorm](const msg::CSHomeLandDormChangeHero& asked) {
     Assign(home, asked.id, asked.heroIds);
     return dorm(asked.id);
@@ -177,9 +177,9 @@ static std::vector<msg::Ref<msg::HomeLandFriendRentHeroInfo>> LentByFriends(Game
 static void ServeRents(GameServer& server, Home& home) {
   constexpr int mostRents = 3;
   int& rents = server.Keep("heroes rented", Past(server, 1), ForToday);
-  server.Answer([&](const msg::CSEnterHomeLobby&) { return msg::SCEnterHomeLobby{mostRents, rents}; });
+  server.Show([&](const msg::CSEnterHomeLobby&) { return msg::SCEnterHomeLobby{mostRents, rents}; });
   server.Answer([&](const msg::CSRentOutMyHero& asked) { Assign(home, asked.id, asked.heroIds); });
-  server.Answer([&](const msg::CSGetRentHeroFromFriend&) {
+  server.Show([&](const msg::CSGetRentHeroFromFriend&) {
     return msg::SCGetRentHeroFromFriend{
         .rentHeroInfos = LentByFriends(server), .leftRentTimes = mostRents - rents, .maxRentTimes = mostRents};
   });

@@ -223,8 +223,7 @@ static void ServeWages(GameServer& server, Voyage& voyage) {
     voyage.earnsIn = voyage.chapter;
     return msg::SCKraPlaceBeginBot{voyage.earnsIn, wages, seconds};
   });
-  server.Answer(
-      [&](const msg::CSKraPlaceGetQuickBotInfo&) { return msg::SCKraPlaceGetQuickBotInfo{Quick(voyage, me)}; });
+  server.Show([&](const msg::CSKraPlaceGetQuickBotInfo&) { return msg::SCKraPlaceGetQuickBotInfo{Quick(voyage, me)}; });
   server.Answer([&](const msg::CSKraPlaceGetQuickBotAward&) {
     if (voyage.quickLeft < 1) throw Refusal{"That's all for today."};
     if (const auto price = Quick(voyage, me).cost; price->num > 0) me.Take(*price);

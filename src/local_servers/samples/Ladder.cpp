@@ -92,7 +92,7 @@ static void Begin(GameServer& server, Ladder& ladder, int type) {
                       .own = own,
                       .roomType = msg::RoomType::LadderArena,
                       .isUnasked = true,
-                      .left = [&ladder, type] { Count(ladder.In(type), false); }});
+                      .which = type});
 }
 
 // Points pay every week, places at the season's end.
@@ -228,7 +228,7 @@ static msg::IntegralTask Task(Ladder& ladder, const TableIntegralTask& row) {
 }
 
 static void ServeTasks(GameServer& server, Ladder& ladder) {
-  server.Answer([&](const msg::CSLookIntegralTask&) {
+  server.Show([&](const msg::CSLookIntegralTask&) {
     msg::SCLookIntegralTask all;
     for (const auto* row : tableIntegralTaskDao.CacheList()) all.tasks.push_back(Task(ladder, *row));
     return all;
@@ -249,6 +249,7 @@ static SampleReplies entry{[](GameServer& server) {
                          .deeds = Past(server, std::map<int, int>{{Fought, 3}, {Won, 1}, {FoughtTogether, 3}})},
                   ForDays(seasonDays, Past(server, 8)));
   for (auto& [type, own] : ladder.standings.ladders) own.state = FREE;  // nobody waits for a client that has ended
+  server.Shared<Fights>().left[msg::RoomType::LadderArena] = [&](int type) { Count(ladder.In(type), false); };
   ServeStanding(server, ladder);
   ServeMatches(server, ladder);
   ServeChat(server, ladder);

@@ -228,13 +228,14 @@ static void GoOn(GameServer& server, War& war) {
                                  .itemBases = Prize(1)});
 }
 
-static void Judge(GameServer& server, War& war, const Referee& fight) {
-  const bool isWon = fight.Winner() == 0;
+static void Judge(GameServer& server, War& war, bool isWon) {
   const int64_t self = PlayerOf(server).info.playerId, other = Racer(server, Pair(war.stage, 0).second).playerId;
   auto& bouts = war.Own();
-  war.replays[{war.OwnGroup(), static_cast<int>(bouts.size())}] =
-      Recording{server.Shared<Fights>().beginning, fight.Records()}.Publish(server);
-  bouts.push_back({isWon ? self : other, war.begins, Now()});
+  const auto& fights = server.Shared<Fights>();
+  if (fights.referee)
+    war.replays[{war.OwnGroup(), static_cast<int>(bouts.size())}] =
+        Recording{fights.beginning, fights.referee->Records()}.Publish(server);
+  bouts.push_back({isWon ? self : other, war.begins ? war.begins : Now(), Now()});
   if (std::ranges::count(bouts, bouts.back().winner, &Bout::winner) < 2) return Schedule(server, war);
   if (isWon) {
     GoOn(server, war);
@@ -269,11 +270,10 @@ static void Fight(GameServer& server, War& war) {
                       .ended =
                           [&](const Referee& fight) {
                             TellResult(server, war, fight.Winner() == 0);
-                            Judge(server, war, fight);
+                            Judge(server, war, fight.Winner() == 0);
                           },
                       .own = SideOf(server, own.formationItems),
-                      .roomType = msg::RoomType::LadderCompetition,
-                      .left = [&] { Judge(server, war, *server.Shared<Fights>().referee); }});
+                      .roomType = msg::RoomType::LadderCompetition});
 }
 
 static void ServeBets(GameServer& server, War& war) {
@@ -297,7 +297,8 @@ static void ServeBets(GameServer& server, War& war) {
 }
 
 static void ServeFights(GameServer& server, War& war) {
-  server.Answer([&](const msg::CSReadyFightWindow&) { return ReadyWindow(server, war); });
+  server.Shared<Fights>().left[msg::RoomType::LadderCompetition] = [&](int) { Judge(server, war, false); };
+  server.Show([&](const msg::CSReadyFightWindow&) { return ReadyWindow(server, war); });
   server.Answer([&](const msg::CSConfirmReady&) {
     Fight(server, war);
     return msg::SCConfirmReady{true, true};
@@ -328,11 +329,11 @@ static void ServeHonours(GameServer& server, const War& war) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& war = server.Keep(War(), ForHours(3 * 24));
-  server.Answer([&](const msg::CSLadderWarBaseInfo&) {
+  server.Show([&](const msg::CSLadderWarBaseInfo&) {
     return msg::SCLadderWarBaseInfo{war.opened - 6 * day, server.EndOf(war), war.opened - 3 * day, server.EndOf(war)};
   });
-  server.Answer([&](const msg::CSLadderWarInfo&) { return Tree(server, war); });
-  server.Answer([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });
+  server.Show([&](const msg::CSLadderWarInfo&) { return Tree(server, war); });
+  server.Show([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });
   ServeBets(server, war);
   ServeFights(server, war);
   ServeHonours(server, war);

@@ -91,7 +91,7 @@ static SampleReplies entry{[](GameServer& server) {
       Past(server, Ladder{.now = 2, .points = 240, .levels = Ladder::Levels(4), .claimed = {1}}),  // begun anew
       ForHours(7 * 24));
   server.EachDay([&] { ladder.freeResets = 1, ladder.resets = 0; });
-  server.Answer([&](const msg::CSLimitChallengeInfo&) {
+  server.Show([&](const msg::CSLimitChallengeInfo&) {
     return msg::SCLimitChallengeInfo{.freeResetNumber = ladder.freeResets,
                                      .todayResetNumber = ladder.resets,
                                      .nowLevel = ladder.now,

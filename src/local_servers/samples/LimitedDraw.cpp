@@ -51,7 +51,7 @@ struct Breaking {
 static void ServeDraws(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& draw = server.Keep(Draw(Past(server, 96)), ForHours(50));
-  server.Answer([&](const msg::CSLimitBuyEquipInfo&) {
+  server.Show([&](const msg::CSLimitBuyEquipInfo&) {
     return msg::SCLimitBuyEquipInfo{draw.progress, {410003, 430003, 440003}, draw.boxes, server.EndOf(draw)};
   });
   server.Answer([&](const msg::CSLimitBuyEquip& asked) {
@@ -83,10 +83,10 @@ static void ServeBreaking(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& ordinary = server.Keep("equipment broken up", Breaking(), ForToday);
   auto& limited = server.Keep("rare equipment broken up", Breaking(), ForToday);
-  server.Answer([&](const msg::CSExtractEquipDecomposeInfo&) {
+  server.Show([&](const msg::CSExtractEquipDecomposeInfo&) {
     return msg::SCExtractEquipDecomposeInfo{ordinary.left, ordinary.most};
   });
-  server.Answer([&](const msg::CSLimitBuyEquipDecomposeInfo&) {
+  server.Show([&](const msg::CSLimitBuyEquipDecomposeInfo&) {
     return msg::SCLimitBuyEquipDecomposeInfo{limited.left, limited.most};
   });
   server.Answer([&](const msg::CSExtractEquipDecompose& asked) {

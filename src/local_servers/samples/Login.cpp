@@ -31,18 +31,18 @@ static msg::SCGetSwitchStates EverythingOpen() {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& created = server.Keep("began to play", InHours(Past(server, -24. * 30)));
-  server.Answer([&](const msg::CSPlayerInfo&) {
+  server.Show([&](const msg::CSPlayerInfo&) {
     me.CountPower();
     return msg::SCPlayerInfo{.player = me.info, .heros = me.heroes, .createTime = created};
   });
-  server.Answer([&](const msg::CSGetCurrency&) { return msg::SCGetCurrency{me.Currencies()}; });
-  server.Answer([&](const msg::CSGetAllShipInfo&) { return msg::SCGetAllShipInfo{.infos = me.ships}; });
+  server.Show([&](const msg::CSGetCurrency&) { return msg::SCGetCurrency{me.Currencies()}; });
+  server.Show([&](const msg::CSGetAllShipInfo&) { return msg::SCGetAllShipInfo{.infos = me.ships}; });
   server.AtLogin([&] {
     for (const int bagType : me.bags | std::views::keys) me.SyncBag(bagType);
   });
   server.Reply(EverythingOpen());
   auto& own = server.Shared<Union>();
-  server.Answer([&](const msg::CSPlayerInformation& asked) {
+  server.Show([&](const msg::CSPlayerInformation& asked) {
     auto other = OtherWithCrew(WhichOther(asked.otherId));
     if (own.Has(asked.otherId)) other.disPlay->unionName = own.info.unionName;
     return msg::SCPlayerInformation{other};

@@ -39,7 +39,7 @@ struct Board {
 static void Play(GameServer& server, Board& board) {
   auto& me = PlayerOf(server);
   static constexpr auto cost = [] { return msg::LuckyCardItemCostInfo{.costNum = 1}; };
-  server.Answer([&](const msg::CSGetLuckyCardInfo&) {
+  server.Show([&](const msg::CSGetLuckyCardInfo&) {
     return msg::SCGetLuckyCardInfo{board.Cards(), board.deals, Board::price, Board::mostDeals, cost()};
   });
   server.Answer([&](const msg::CSTurnLuckyCard& asked) {
@@ -67,7 +67,7 @@ static void Play(GameServer& server, Board& board) {
 }
 
 static void ShowPrizes(GameServer& server, Board& board) {
-  server.Answer([&](const msg::CSGetLuckyCardProgress&) {
+  server.Show([&](const msg::CSGetLuckyCardProgress&) {
     const auto& deeds = server.Shared<Deeds>();
     const auto today = [&](int way, int most) { return std::min(deeds.Count(way, Deeds::Today()), most); };
     return msg::SCGetLuckyCardProgress{

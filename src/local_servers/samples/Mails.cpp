@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleMails.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
@@ -55,10 +56,8 @@ static msg::CommonMailInfo OfToday(int64_t id) {
       {"Low tide", "Old Pilot Fenn", "Ships that lie in the harbour earn nothing. Send yours out before supper."},
       {"Soup", "Fishwife Marta", "There is some left. Bring the crew, they look thin on the posters."},
   };
-  const auto& letter = letters[Now() / (24 * hour) % std::size(letters)];
-  auto mail = Letter(id, letter.title, letter.sender, letter.words, Rewards(static_cast<int>(id), 2), 7);
-  mail.sendTime = Now();
-  return mail;
+  const auto& letter = letters[static_cast<size_t>(Deeds::Today()) % std::size(letters)];
+  return Letter(id, letter.title, letter.sender, letter.words, Rewards(static_cast<int>(id), 2), 7);
 }
 
 static int64_t NextId(const Mails& mails) {
@@ -80,7 +79,7 @@ static void ThrowOldOnesAway(Mails& mails) {
 
 static void ServePost(GameServer& server, Mails& mails) {
   server.EachDay([&] {
-    if (!IsNew(server)) mails.insert(mails.begin(), OfToday(NextId(mails)));
+    if (!IsNew(server)) server.Shared<Post>().deliver(OfToday(NextId(mails)));
   });
   server.AtLogin([&] { ThrowOldOnesAway(mails); });
   server.Shared<RedDots>().of[msg::RedPointType::NEW_MAIL] = [&] { return CountWaiting(mails); };
@@ -88,7 +87,7 @@ static void ServePost(GameServer& server, Mails& mails) {
     letter.id = NextId(mails);
     letter.status = MAIL_SEALED;
     letter.sendTime = Now();
-    letter.mailTiming = 30 * 24 * hour;
+    if (letter.mailTiming == 0) letter.mailTiming = 30 * 24 * hour;
     letter.mailIcon = "mail_letter";
     mails.push_back(letter);
     server.Push(msg::SCUpdateMail{letter});
@@ -97,7 +96,7 @@ static void ServePost(GameServer& server, Mails& mails) {
 
 static bool Open(Player& me, const Mails& mails, int64_t id) {
   const auto mail = Find(mails, &msg::CommonMailInfo::id, id);
-  if (!mail || mail->status == MAIL_ITEMGATHERED) return false;
+  if (!mail || mail->status == MAIL_ITEMGATHERED || !me.HasRoomFor(mail->itemBases)) return false;
   me.Give(mail->itemBases);
   mail->status = MAIL_ITEMGATHERED;
   return true;
@@ -105,7 +104,7 @@ static bool Open(Player& me, const Mails& mails, int64_t id) {
 
 static void ServeReading(GameServer& server, Mails& mails) {
   Player& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetMailList&) {
+  server.Show([&](const msg::CSGetMailList&) {
     ThrowOldOnesAway(mails);
     msg::SCGetMailList reply;  // with records of their own, as the client changes its own
     for (const auto& mail : mails) reply.mails.emplace_back(msg::CommonMailInfo(*mail));
@@ -115,12 +114,13 @@ static void ServeReading(GameServer& server, Mails& mails) {
     const auto mail = Find(mails, &msg::CommonMailInfo::id, read.mailId);
     if (mail && mail->status == MAIL_SEALED) mail->status = MAIL_READ;
   });
-  server.Answer([&](const msg::CSGetMailItems& asked) {
-    return msg::SCGetMailItems{asked.mailId, Open(me, mails, asked.mailId)};
-  });
-  server.Answer([&](const msg::CSGetMailItemsAll& asked) {
-    return msg::SCGetMailItemsAll{All(asked.mailId, [&](int64_t id) { return Open(me, mails, id); })};
-  });
+  const auto open = [&](const std::vector<int64_t>& ids) {
+    const auto opened = All(ids, [&](int64_t id) { return Open(me, mails, id); });
+    return opened.empty() ? throw Refusal{"Make room in your bags first."} : opened;
+  };
+  server.Answer(
+      [open](const msg::CSGetMailItems& asked) { return msg::SCGetMailItems{open({asked.mailId}).front(), true}; });
+  server.Answer([open](const msg::CSGetMailItemsAll& asked) { return msg::SCGetMailItemsAll{open(asked.mailId)}; });
 }
 
 static void ServeThrowingAway(GameServer& server, Mails& mails) {

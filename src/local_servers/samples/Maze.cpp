@@ -24,7 +24,7 @@ struct Descent {
 
 static void ServeDoors(GameServer& server, Descent& descent) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSMazeGetTranserInfo&) {
+  server.Show([&](const msg::CSMazeGetTranserInfo&) {
     const int deepest = descent.deepest;
     msg::SCMazeGetTranserInfo told{.playerInfo = msg::MazePlayerInfo{}};
     for (int layer = 1; layer <= std::min(layers, deepest + 1); ++layer)
@@ -50,7 +50,7 @@ static void ServeDoors(GameServer& server, Descent& descent) {
     WorldOf(server).Bring(maze, 1);
     return msg::SCMazeTranser{};
   });
-  server.Answer(
+  server.Show(
       [&](const msg::CSMazeGetRewards&) { return msg::SCMazeGetRewards{Rewards(descent.current), descent.found}; });
   server.Answer([&](const msg::CSMazeQuit&) {
     WorldOf(server).Bring(World::firstScene);

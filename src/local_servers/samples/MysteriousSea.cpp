@@ -225,7 +225,7 @@ static void ServeTrader(GameServer& server, Voyage& voyage) {
   constexpr int price = 20;
   auto& stock = server.Keep(Stock(), ForToday);
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSMSeaShopInfo&) {
+  server.Show([&](const msg::CSMSeaShopInfo&) {
     const auto level =
         std::ranges::find_if(tableMSeaSearchLevelDao, [&](const auto* row) { return voyage.trust < row->exp; });
     return msg::SCMSeaShopInfo{.level = level == tableMSeaSearchLevelDao.end() ? 1 : (*level)->level,
@@ -275,7 +275,7 @@ static void ServeCrews(GameServer& server) {
     }
     return all;
   };
-  server.Answer([&, powers](const msg::CSMSeaFormations&) { return msg::SCMSeaFormations{crews, powers()}; });
+  server.Show([&, powers](const msg::CSMSeaFormations&) { return msg::SCMSeaFormations{crews, powers()}; });
   server.Answer([&, powers](const msg::CSMSeaUpdateFormation& asked) {
     const auto crew = At(crews, asked.index);
     if (!crew) throw Refusal{"You have no such crew."};

@@ -141,7 +141,7 @@ static void ServeTasks(GameServer& server, Book& book) {
     server.Push(
         msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::NewbieGuide, book.DaysLeft() > 0 ? "true" : "false"}}});
   });
-  server.Answer([&](const msg::CSNewbieGuide& asked) { return Told(server, book, asked.group); });
+  server.Show([&](const msg::CSNewbieGuide& asked) { return Told(server, book, asked.group); });
   server.Answer([&](const msg::CSNewbieGuideGetAward& asked) {
     const Things rewards = Take(server, book, asked.group, asked.taskId);
     if (rewards.empty()) throw Refusal{"There is nothing to take."};

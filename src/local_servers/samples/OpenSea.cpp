@@ -277,7 +277,7 @@ static void ServeShips(GameServer& server, Sea& own) {
     me.Take(CommonMethod::ParseItemBase(TableConfig::kraRepairShipCost));
     return own.Mend(ShipOf(me, asked.shipGuid).guid);
   });
-  server.Answer([&](const msg::CSKraGetLog&) { return own.Log(); });
+  server.Show([&](const msg::CSKraGetLog&) { return own.Log(); });
   server.Answer([&](const msg::CSKraGetPower&) {
     if (own.powerAt > Now()) throw Refusal{"Not yet."};
     own.powerAt = InHours(8);
@@ -318,6 +318,6 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCKraGoToSea{sea};
   });
   server.Answer([&](const msg::CSKraQuit&) { world.GoTo(harbour, 10); });
-  server.Answer([](const msg::CSKraGetSceneInfo&) { return msg::SCKraGetSceneInfo{sea}; });
+  server.Show([](const msg::CSKraGetSceneInfo&) { return msg::SCKraGetSceneInfo{sea}; });
 }};
 }

@@ -67,7 +67,7 @@ static msg::TaskInfo Job(int id) {
 static SampleReplies entry{[](GameServer& server) {
   int& first = server.KeepForNow(0);
   server.EachDay([&] { std::erase_if(TasksOf(server).handedIn, IsJob); });
-  server.Answer([&](const msg::CSGetKraTaskInfo&) { return Offer<msg::SCGetKraTaskInfo>(server, first); });
+  server.Show([&](const msg::CSGetKraTaskInfo&) { return Offer<msg::SCGetKraTaskInfo>(server, first); });
   server.Answer([&](const msg::CSRefreshKraTaskList&) {
     PlayerOf(server).Take(Money(msg::ItemBaseType::COIN1, 20));
     first += 2;
@@ -76,11 +76,9 @@ static SampleReplies entry{[](GameServer& server) {
   server.Answer([&](const msg::CSAcceptKraTask& asked) {
     TaskBook& book = TasksOf(server);
     if (!IsJob(asked.taskId) || book.handedIn.contains(asked.taskId)) throw Refusal{"Nobody offers that."};
-    const msg::TaskInfo task = book.tasks[asked.taskId] = Job(asked.taskId);
-    book.Publish();
-    server.PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+    book.Take(Job(asked.taskId));
   });
-  server.Answer([&](const msg::CSGetAllSceneTaskInfo&) {
+  server.Show([&](const msg::CSGetAllSceneTaskInfo&) {
     using enum msg::TaskState;
     constexpr int turtleRock = 14101;
     const TaskBook& book = TasksOf(server);

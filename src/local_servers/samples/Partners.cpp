@@ -151,7 +151,7 @@ static void ServeCompany(GameServer& server, Partners& ours) {
 // Who is invited thinks it over for a moment, and comes.
 static void ServeInviting(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetFriendPartner&) {
+  server.Show([&](const msg::CSGetFriendPartner&) {
     msg::SCGetFriendPartner reply;
     for (const auto& person : server.Shared<friends::Contacts>().Friends()) {
       reply.infos.push_back(msg::FriendPartnerInfo{.playerId = person.playerId,
@@ -181,7 +181,7 @@ static void ServeInviting(GameServer& server, Partners& ours) {
 
 static void ServeInvitations(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSGetInvitePartner&) {
+  server.Show([&](const msg::CSGetInvitePartner&) {
     return msg::SCGetInvitePartner{{ours.invitations.begin(), ours.invitations.end()}};
   });
   server.Answer([&](const msg::CSConfirmInvitePartner& asked) {

@@ -90,7 +90,7 @@ static auto Waiting(const Season& season) {
 }
 
 static void ServePass(GameServer& server, Season& season) {
-  server.Answer([&](const msg::CSEnterCelebrationPersonPass&) {
+  server.Show([&](const msg::CSEnterCelebrationPersonPass&) {
     return msg::SCEnterCelebrationPersonPass{season.level, season.exp, season.hasPass, Claimed(season), season.bought};
   });
   server.Answer([&](const msg::CSGetCelebrationPersonPassReward& asked) {
@@ -143,7 +143,7 @@ static msg::CelebrationPersonTaskGroup Group(const Season& season, const Deeds& 
 static void ServeTasks(GameServer& server, Season& season) {
   const auto& deeds = server.Shared<Deeds>();
   server.EachDay([&] { std::erase_if(season.tasks, [](const auto& task) { return Season::IsOfToday(task.first); }); });
-  server.Answer([&](const msg::CSEnterCelebrationPersonTask&) {
+  server.Show([&](const msg::CSEnterCelebrationPersonTask&) {
     return msg::SCEnterCelebrationPersonTask{bonus, {Group(season, deeds, true), Group(season, deeds, false)}};
   });
   server.Answer([&](const msg::CSGetCelebrationPersonPassTaskReward& asked) {
@@ -160,7 +160,7 @@ static void ServeTasks(GameServer& server, Season& season) {
 static void ServeDays(GameServer& server, Season& season) {
   auto& me = PlayerOf(server);
   server.EachDay([&] { season.isAnswered = false; });
-  server.Answer([&](const msg::CSEnterYearDailySignIn&) {
+  server.Show([&](const msg::CSEnterYearDailySignIn&) {
     return msg::SCEnterYearDailySignIn{server.DayOf(season), {season.signedDays.begin(), season.signedDays.end()}};
   });
   server.Answer([&](const msg::CSYearDailySignIn& asked) {
@@ -170,7 +170,7 @@ static void ServeDays(GameServer& server, Season& season) {
     me.Give(CommonMethod::ParseItemBase(row->rewards));
     return msg::SCYearDailySignIn{asked.curDay, {season.signedDays.begin(), season.signedDays.end()}};
   });
-  server.Answer([&](const msg::CSEnterYearFunActivity&) {
+  server.Show([&](const msg::CSEnterYearFunActivity&) {
     const int questions = std::max(static_cast<int>(std::ranges::distance(tableYearFunActivityQADao)), 1);
     return msg::SCEnterYearFunActivity{
         .type = 2, .questionId = 1 + server.DayOf(season) % questions, .isOver = season.isAnswered};
@@ -187,7 +187,7 @@ static void ServeDays(GameServer& server, Season& season) {
 }
 
 static void ServeTrials(GameServer& server, Season& season) {
-  server.Answer([&](const msg::CSEnterCelebrationPersonTrail&) {
+  server.Show([&](const msg::CSEnterCelebrationPersonTrail&) {
     return msg::SCEnterCelebrationPersonTrail{
         Stages<msg::CelebrationPersonTrailStage>(tableCelebrationPersonTrialStageDao, season.won)};
   });
@@ -196,7 +196,7 @@ static void ServeTrials(GameServer& server, Season& season) {
                                                OwnSide(server));
     return msg::SCCelebrationPersonTrailFight{};
   });
-  server.Answer([&](const msg::CSEnterCelebrationPersonNewTrail&) {
+  server.Show([&](const msg::CSEnterCelebrationPersonNewTrail&) {
     return msg::SCEnterCelebrationPersonNewTrail{
         Stages<msg::CelebrationPersonNewTrailStage>(tableCelebrationPersonNewTrialStageDao, season.wonNew)};
   });
@@ -217,7 +217,7 @@ static Deeds::State StateOf(const Player& me, const Season& season, const TableC
 
 static void ServeHeroTasks(GameServer& server, Season& season) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSEnterCelebrationPersonHeroTask&) {
+  server.Show([&](const msg::CSEnterCelebrationPersonHeroTask&) {
     msg::SCEnterCelebrationPersonHeroTask told;
     for (const auto* row : tableCelebrationPersonHeroTaskDao)
       told.tasks.push_back(msg::CelebrationHeroTask{row->id, StateOf(me, season, *row)});
@@ -254,7 +254,7 @@ static SampleReplies entry{[](GameServer& server) {
                      .claimed = {{1, {true}}},
                      .tasks = {{1, Deeds::Done}, {3, Deeds::Paid}, {11, Deeds::Done}}};
   auto& season = server.Keep(Past(server, begun), ForDays(Season::days, Past(server, 2)));
-  server.Answer([&](const msg::CSEnterCelebrationPerson&) {
+  server.Show([&](const msg::CSEnterCelebrationPerson&) {
     const int64_t began = server.BeganOf(season), end = server.EndOf(season);
     msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = began, .endTime = end};
     for (int type = Activity::TRAIL; type <= Activity::NEW_TRAIL; ++type)

@@ -17,7 +17,7 @@ static void ServeNames(GameServer& server) {
     return msg::SCPlayerRename{asked.name};
   });
   auto& next = server.KeepForNow(size_t{0});
-  server.Answer([&](const msg::CSGetRandomName&) {
+  server.Show([&](const msg::CSGetRandomName&) {
     static constexpr const char* names[] = {"Tidewalker", "Saltbeard", "Gullfeather", "Stormeye"};
     return msg::SCGetRandomName{names[next++ % std::size(names)]};
   });

@@ -15,7 +15,7 @@ struct Comeback {
 };
 
 static void ServeLogins(GameServer& server, Comeback& comeback) {
-  server.Answer([&](const msg::CSEnterPlayerReturnLogin&) {
+  server.Show([&](const msg::CSEnterPlayerReturnLogin&) {
     msg::SCEnterPlayerReturnLogin reply{.curDay = server.DayOf(comeback)};
     for (int day = 1; day <= days; ++day)
       reply.infos.push_back(
@@ -37,7 +37,7 @@ static void ServePayments(GameServer& server, Comeback& comeback) {
   const auto paid = [&, before = Past(server, 130)] {
     return before + server.Shared<Deeds>().Count(Deeds::PayMoney, Deeds::Today() + 1 - server.DayOf(comeback));
   };
-  server.Answer([&, paid](const msg::CSEnterPlayerReturnPay&) {
+  server.Show([&, paid](const msg::CSEnterPlayerReturnPay&) {
     msg::SCEnterPlayerReturnPay reply{.curDay = server.DayOf(comeback), .maxDay = days};
     for (int id = 1; id <= 4; ++id) {
       reply.recharges.push_back(msg::PlayerReturnRechargeData{.rechargeId = id,

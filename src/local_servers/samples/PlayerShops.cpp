@@ -107,24 +107,24 @@ static std::vector<msg::Ref<msg::PlayerShopOnSellInfo>> CountsOf(const Quay& qua
 }
 
 static void ServeOffers(GameServer& server, Quay& quay) {
-  server.Answer([&](const msg::CSGetAllItemsCountById& asked) {
+  server.Show([&](const msg::CSGetAllItemsCountById& asked) {
     return msg::SCGetAllItemsCountById{CountsOf(quay, asked.itemIds), asked.isPublicity};
   });
-  server.Answer([&](const msg::CSGetAllItemsCountBySearch& asked) {
+  server.Show([&](const msg::CSGetAllItemsCountBySearch& asked) {
     return msg::SCGetAllItemsCountBySearch{CountsOf(quay, asked.itemIds), asked.isPublicity};
   });
-  server.Answer([&](const msg::CSGetPlayerShopItemList& asked) {
+  server.Show([&](const msg::CSGetPlayerShopItemList& asked) {
     const auto [goods, pages] = PageOf(quay.others, asked.curPageIndex, [&](const msg::PlayerShopItem& each) {
       return each.item->itemId == asked.itemId && each.isPublicity == asked.isPublicity;
     });
     return msg::SCGetPlayerShopItemList{goods, pages, asked.curPageIndex, asked.isPublicity};
   });
-  server.Answer([&](const msg::CSGetMyAttentionGoods& asked) {
+  server.Show([&](const msg::CSGetMyAttentionGoods& asked) {
     const auto [goods, pages] =
         PageOf(quay.others, asked.curPageIndex, [](const msg::PlayerShopItem& each) { return each.isAttention; });
     return msg::SCGetMyAttentionGoods{goods, pages, asked.curPageIndex};
   });
-  server.Answer([&](const msg::CSGetAllPublicityGoods& asked) {
+  server.Show([&](const msg::CSGetAllPublicityGoods& asked) {
     const auto [goods, pages] =
         PageOf(quay.others, asked.curPageIndex, [](const msg::PlayerShopItem& each) { return each.isPublicity; });
     return msg::SCGetAllPublicityGoods{goods, pages, asked.curPageIndex};
@@ -145,7 +145,7 @@ static const msg::PlayerShopItem& Watch(Quay& quay, int64_t orderId, bool isWatc
 }
 
 static void ServePurchases(GameServer& server, Quay& quay) {
-  server.Answer(
+  server.Show(
       [&](const msg::CSGetPlayerShopBuyCount&) { return msg::SCGetPlayerShopBuyCount{purchasesADay, quay.bought}; });
   server.Answer([&](const msg::CSAttentionItem& asked) {
     return msg::SCAttentionItem{Watch(quay, asked.commodityId, true), asked.isPublicity};
@@ -217,9 +217,7 @@ static msg::Ref<msg::Item> TakePiece(Player& me, int64_t guid) {
 }
 static void PutBack(Player& me, const msg::Ref<msg::Item>& piece) {
   using enum msg::BagType;
-  auto& cells = me.bags[CUSTOM_EQUIP_BAG];
-  const auto free = std::ranges::find(cells, msg::Ref<msg::Item>());
-  (free == cells.end() ? cells.emplace_back() : *free) = piece;
+  me.FreePlaceIn(CUSTOM_EQUIP_BAG) = piece;
   me.SyncBag(CUSTOM_EQUIP_BAG);
 }
 
@@ -289,7 +287,7 @@ static void ServePrices(GameServer& server, Quay& quay) {
                                                         .isInSelling = true});
     return told;
   });
-  server.Answer([](const msg::CSPlayerShopTopDealingList& asked) {
+  server.Show([](const msg::CSPlayerShopTopDealingList& asked) {
     msg::SCPlayerShopTopDealingList deals;
     for (const int id : {219102, 230101, 215001, 230102})
       if (asked.requestDay < 4)

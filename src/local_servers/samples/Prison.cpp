@@ -34,7 +34,7 @@ static void ServeTheWayIn(GameServer& server, World& world, Sentence& sentence) 
     server.PushAfterReply(msg::SCKillMuchToPrison{captains});
     server.PushAfterReply(msg::SCTransferSceneImmediately{});
   };
-  server.Answer([&](const msg::CSPrisonInfo&) { return Told(world, sentence); });
+  server.Show([&](const msg::CSPrisonInfo&) { return Told(world, sentence); });
 }
 
 static Side Warden() { return Band(FoeNamed("The warden"), 25); }

@@ -29,7 +29,7 @@ static int Draw(Table& table) {
 
 static void FindPieces(GameServer& server, Table& table) {
   auto& me = PlayerOf(server);
-  server.Answer([&](const msg::CSPuzzleInfo&) { return Told(table); });
+  server.Show([&](const msg::CSPuzzleInfo&) { return Told(table); });
   server.Answer([&](const msg::CSGetPuzzleFrag& asked) {
     auto price = CommonMethod::ParseItemBaseOne(TableConfig::puzzleCost);
     price.num = price.num * asked.times;
@@ -115,7 +115,7 @@ static void ServeTasks(GameServer& server, Table& table) {
     }
     return told;
   };
-  server.Answer([tasks](const msg::CSPuzzleTaskInfo&) { return tasks(); });
+  server.Show([tasks](const msg::CSPuzzleTaskInfo&) { return tasks(); });
   server.Answer([&, reached](const msg::CSPuzzleGetTaskReward& asked) {
     const auto* task = Find(PuzzleRewardBlo::GetAllTablePuzzleTasks(), &TablePuzzleTask::id, int{asked.taskId});
     if (!task || reached(task->type) < task->num || std::ranges::count(table.tasks, task->id))

@@ -37,7 +37,7 @@ static Ranking RankingOf(GameServer& server, int type) {
 static SampleReplies entry{[](GameServer& server) {
   server.Reply(msg::SCGetRankTabs{{FIGHT_POWER_RANK, LEVEL_RANK, ACHIEVEMENT_RANK, NORMAL_ARENA, INTEGRAL_NOLIMIT_NOW,
                                    INTEGRAL_NOLIMIT_LAST, INTEGRAL_3V3_NOW}});
-  server.Answer([&](const msg::CSGetRankData& asked) {
+  server.Show([&](const msg::CSGetRankData& asked) {
     const Ranking ranking = RankingOf(server, asked.rankType);
     const bool isLastSeason = std::ranges::count(ladders, asked.rankType - 1) > 0;
     return msg::SCGetRankData{.rankType = asked.rankType,

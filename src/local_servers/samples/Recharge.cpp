@@ -1,5 +1,4 @@
 #include "protocol/recharge.h"
-#include "base/Date.h"
 #include "base/Find.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleDeeds.h"
@@ -94,8 +93,7 @@ static void SendDiamonds(GameServer& server) {
   auto& shop = server.Shared<Shop>();
   int days = 0;
   for (const int card : licences) {
-    const auto end = Date::FromUnix(server.Shared<Memberships>().EndOf(card)).Ticks() / TimeSpan::PerDay;
-    const int last = std::min(Deeds::Today(), static_cast<int>(end) - 1);
+    const int last = std::min(Deeds::Today(), Deeds::DayAt(server.Shared<Memberships>().EndOf(card)) - 1);
     int& sent = shop.sentUntil.try_emplace(card, Deeds::Today() - 1).first->second;
     days += std::max(last - sent, 0);
     sent = std::max(sent, last);
@@ -174,7 +172,7 @@ static Product ProductOf(const std::string& paymentId) {
 
 static void ServeProducts(GameServer& server) {
   auto& shop = server.Shared<Shop>();
-  server.Answer([&](const msg::CSPaymentShopList&) {
+  server.Show([&](const msg::CSPaymentShopList&) {
     msg::SCPaymentShopList list;
     for (const auto& product : Products())
       list.shops.emplace_back(product)->receiveFirstReward = shop.rewarded.contains(product.paymentId);
@@ -197,7 +195,7 @@ static void ServeProducts(GameServer& server) {
                               .moneyType = product.moneyType};
   });
   server.Reply(msg::SCGetMonthPayScore{-1});
-  server.Answer([&](const msg::CSTopUpRebate&) {
+  server.Show([&](const msg::CSTopUpRebate&) {
     return msg::SCTopUpRebate{static_cast<float>(shop.paid), static_cast<float>(shop.paid / 10)};
   });
 }
@@ -208,7 +206,7 @@ static void ServeCards(GameServer& server) {
   server.Shared<Activities>().Open(msg::ActivityType::MonthCardRebate);
   server.AtLogin([&] { TellOfCards(server); });
   server.TellToday([&] { SendDiamonds(server); });
-  server.Answer([&](const msg::CSGetMonthCardActivity&) {
+  server.Show([&](const msg::CSGetMonthCardActivity&) {
     using enum msg::MonthCardStatus;
     const Product card = ProductOf("card_1");
     return msg::SCGetMonthCardActivity{
@@ -222,7 +220,7 @@ static void ServeCards(GameServer& server) {
                                 .showLabel = "With it this week",
                                 .extraRewards = Rewards(3)}}};
   });
-  server.Answer([&](const msg::CSGetSpecialMonthCardActivity& asked) {
+  server.Show([&](const msg::CSGetSpecialMonthCardActivity& asked) {
     const Product card = ProductOf(fmt::format("card_{}", int{asked.monthCardType}));
     return msg::SCGetSpecialMonthCardActivity{
         {msg::SpecialMonthCardActivity{.paymentId = card.paymentId,
@@ -297,22 +295,22 @@ static msg::SCBuyGiftActivity Buy(GameServer& server, Bought& bought, const msg:
 static void ServeGifts(GameServer& server) {
   auto& shop = server.Shared<Shop>();
   auto& bought = server.Keep("gifts bought", Bought(), ForToday);
-  server.Answer([&](const msg::CSGetAllGiftLeft&) {
+  server.Show([&](const msg::CSGetAllGiftLeft&) {
     const int64_t end = server.Shared<Activities>().End();
     return msg::SCGetAllGiftLeft{{5, 7}, {msg::GiftLeftInfo{5, end}, msg::GiftLeftInfo{7, end}}};
   });
-  server.Answer([&](const msg::CSGetGiftActivityInfo& asked) {
+  server.Show([&](const msg::CSGetGiftActivityInfo& asked) {
     return msg::SCGetGiftActivityInfo{Offered(std::max<int>(asked.titleId, usualPacks), bought), asked.titleId};
   });
-  server.Answer([&](const msg::CSGetBIGiftActivityInfo&) {
+  server.Show([&](const msg::CSGetBIGiftActivityInfo&) {
     return msg::SCGetBIGiftActivityInfo{Offered(favouredPacks, bought)};
   });
   server.Answer([&](const msg::CSBuyGiftActivity& asked) {
     const Gift gift = GiftOf(asked.giftId);
     return Buy(server, bought, *gift, gift->realPrice);
   });
-  server.Answer([&](const msg::CSGetDiscountTicketList&) { return msg::SCGetDiscountTicketList{shop.tickets}; });
-  server.Answer([&](const msg::CSCheckDiscountTicket& asked) {
+  server.Show([&](const msg::CSGetDiscountTicketList&) { return msg::SCGetDiscountTicketList{shop.tickets}; });
+  server.Show([&](const msg::CSCheckDiscountTicket& asked) {
     return msg::SCCheckDiscountTicket{TicketsFor(shop, *GiftOf(asked.giftId)), 0};
   });
   server.Answer([&](const msg::CSSelectDiscountType& choice) {

@@ -229,7 +229,7 @@ static void StockTickets(std::map<int, Shop::Good>& goods) {
 static void ServePools(GameServer& server, Tavern& tavern) {
   auto& me = PlayerOf(server);
   auto& films = server.Shared<FilmServer>();
-  server.Answer([&](const msg::CSGetRecruitInfo& asked) {
+  server.Show([&](const msg::CSGetRecruitInfo& asked) {
     if (asked.recruitType == VIDEORECRUIT) films.Begin({112001, 114003, 112005, 112003});
     return msg::SCGetRecruitInfo{tavern.Told(asked.recruitType)};
   });
@@ -241,8 +241,8 @@ static void ServePools(GameServer& server, Tavern& tavern) {
     server.Shared<Deeds>().Note(Deeds::Recruit, isOne ? 1 : 10);
     return msg::SCDoRecruit{tavern.Draw(asked.recruitType, isOne ? 1 : 10), pool};
   });
-  server.Answer([&](const msg::CSGetNewbieRecruitRecord&) { return msg::SCGetNewbieRecruitRecord{tavern.record}; });
-  server.Answer([&](const msg::CSGetVideoRecruitRecord&) { return msg::SCGetVideoRecruitRecord{tavern.films}; });
+  server.Show([&](const msg::CSGetNewbieRecruitRecord&) { return msg::SCGetNewbieRecruitRecord{tavern.record}; });
+  server.Show([&](const msg::CSGetVideoRecruitRecord&) { return msg::SCGetVideoRecruitRecord{tavern.films}; });
 }
 
 static void ServeChoices(GameServer& server, Tavern& tavern) {
@@ -324,7 +324,7 @@ static SampleReplies legends{[](GameServer& server) {
                                      .onceCost = {Item(summons)},
                                      .tenCost = {Item(summons, 10)}},
                   ForHours(100));
-  server.Answer([&](const msg::CSGetURRecruitInfo&) {
+  server.Show([&](const msg::CSGetURRecruitInfo&) {
     films.Begin({114004});
     return msg::SCGetURRecruitInfo{pool};
   });
@@ -347,6 +347,6 @@ static SampleReplies legends{[](GameServer& server) {
     pool.hasGets.push_back(row->doTimes);
     return msg::SCGetURRecruitSingleReward{me.Give(CommonMethod::ParseItemBase(row->reward)), pool};
   });
-  server.Answer([&](const msg::CSGetURRecruitRecord&) { return msg::SCGetURRecruitRecord{records}; });
+  server.Show([&](const msg::CSGetURRecruitRecord&) { return msg::SCGetURRecruitRecord{records}; });
 }};
 }

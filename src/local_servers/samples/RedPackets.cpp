@@ -55,7 +55,7 @@ static void TellOfToday(GameServer& server, Packets& packets) {
 }
 
 static void ServeTaking(GameServer& server, Packets& packets) {
-  server.Answer([&](const msg::CSLookOneUnionRedPacket& asked) {
+  server.Show([&](const msg::CSLookOneUnionRedPacket& asked) {
     return msg::SCLookOneUnionRedPacket{PacketOf(server, packets, asked.id).shares};
   });
   server.Answer([&](const msg::CSSnatchUnionRedPacket& asked) {

@@ -56,13 +56,13 @@ static SampleReplies entry{[](GameServer& server) {
     me.Sync(piece);
     return msg::SCReIdentifyConfirm{piece};
   });
-  server.Answer([&](const msg::CSGetEquipOverHaul&) { return msg::SCGetEquipOverHaul{heat.value, heat.isGlowing}; });
+  server.Show([&](const msg::CSGetEquipOverHaul&) { return msg::SCGetEquipOverHaul{heat.value, heat.isGlowing}; });
   server.Answer([&](const msg::CSGetEquipOverHaulReIdentify& asked) {
     return msg::SCGetEquipOverHaulReIdentify{asked.equipmentGuid, heat.rolls[asked.equipmentGuid]};
   });
 
   auto& plan = server.Keep(msg::SCGetAutoRefreshPlan{.maxTimes = 10});
-  server.Answer([&](const msg::CSGetAutoRefreshPlan&) { return plan; });
+  server.Show([&](const msg::CSGetAutoRefreshPlan&) { return plan; });
   server.Answer([&](const msg::CSSaveAutoRefreshPlan& asked) {
     plan.plans = asked.plans;
     plan.maxTimes = asked.maxTimes;

@@ -54,7 +54,7 @@ static SampleReplies entry{[](GameServer& server) {
     WorldOf(server).Leave();  // nobody is told of who strolls about in the town
     return msg::SCEnterRunMapRaid{.runMapId = cove, .raidData = copy.Data()};
   });
-  server.Answer([&](const msg::CSGetRunMapRaidConditions&) { return copy.Conditions(); });
+  server.Show([&](const msg::CSGetRunMapRaidConditions&) { return copy.Conditions(); });
   server.Answer([&](const msg::CSOpenRunMapRaidBox& asked) {
     copy.opened.insert(asked.boxId);
     server.PushAfterReply(copy.Conditions());

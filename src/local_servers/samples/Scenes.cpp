@@ -50,7 +50,7 @@ static void ServeEntries(GameServer& server, World& world) {
   });
   server.Answer(
       [&](const msg::CSSceneEnter&) { return msg::SCSceneEnter{.sceneId = world.sceneId, .lineId = world.lineId}; });
-  server.Answer([](const msg::CSSyncTime& asked) { return msg::SCSyncTime{asked.clientTime, Now()}; });
+  server.Show([](const msg::CSSyncTime& asked) { return msg::SCSyncTime{asked.clientTime, Now()}; });
 }
 
 // Where the player's own ways lead. Modes take them elsewhere by themselves.
@@ -82,7 +82,7 @@ static void ServeTransfers(GameServer& server, World& world) {
     if (stays) server.PushAfterReply(msg::SCSceneObjectSelfMove{world.Self(), Now(), asked.guid});
     return msg::SCTransferPoint{.guid = asked.guid};
   });
-  server.Answer([](const msg::CSQueryLineInfo&) {
+  server.Show([](const msg::CSQueryLineInfo&) {
     msg::SCQueryLineInfo all;
     for (int id = 1; id <= World::lines; ++id) {
       all.infos.push_back(msg::LineInfo{.lineId = id,
@@ -99,7 +99,7 @@ static void ServePlots(GameServer& server, World& world) {
   const auto remember = [&](const TablePlot* plot) {
     if (plot && plot->isOnlyOnce) seen.insert(plot->id);
   };
-  server.Answer([&](const msg::CSPlayerPlotHistory&) { return msg::SCPlayerPlotHistory{{seen.begin(), seen.end()}}; });
+  server.Show([&](const msg::CSPlayerPlotHistory&) { return msg::SCPlayerPlotHistory{{seen.begin(), seen.end()}}; });
   server.Answer([=](const msg::CSPlayerPlotStart& begun) { remember(tablePlotDao.GetById(begun.plotId)); });
   server.Answer([=, &server, &world](const msg::CSPlayerPlotEnd& told) {  // which may leave the player elsewhere
     const auto* plot = tablePlotDao.GetById(told.plotId);

@@ -181,7 +181,7 @@ static void ServeVoyage(GameServer& server, TreasureHunt& hunt, Crew& crew) {
     return msg::SCHideTreasureShipOut{hunt.map};
   });
   server.Answer([&](const msg::CSUpdateHideTreasurePosition& told) { hunt.map.position = told.position; });
-  server.Answer([&](const msg::CSGetTempReward&) {
+  server.Show([&](const msg::CSGetTempReward&) {
     return msg::SCGetTempReward{hunt.isOut ? hunt.hold
                                            : Past(server, Rewards(1, 5))};  // who only opens the page sees it filled
   });

@@ -128,7 +128,7 @@ static void EndWeek(GameServer& server, const Period& period) {
 
 static void ServeFights(GameServer& server, Period& period) {
   for (auto& group : period.groups) group.highestPlayerFightId = 0;  // recordings do not last
-  server.Answer([&](const msg::CSGetSecretPlaceFormationFightPower& asked) {
+  server.Show([&](const msg::CSGetSecretPlaceFormationFightPower& asked) {
     int64_t power = 0;
     auto& me = PlayerOf(server);
     for (const auto& hero : asked.heroInfos) power += me.PowerOf(me.HeroOf(hero->heroGuid));
@@ -153,7 +153,7 @@ static void ServeFights(GameServer& server, Period& period) {
 }
 
 static void ServeRewards(GameServer& server, Period& period) {
-  server.Answer([&](const msg::CSGetSecretPlaceRankInfo&) {
+  server.Show([&](const msg::CSGetSecretPlaceRankInfo&) {
     const Ranking best = Best(server, period);
     auto infos = best.Infos();
     infos.resize(10);

@@ -177,12 +177,12 @@ static void ServeLists(GameServer& server, Voyages& voyages) {
                                  .curProgress = wise.curProgress,
                                  .todayDoneNume = voyages.doneToday};
   });
-  server.Answer([&](const msg::CSGetMyTradeList&) {
+  server.Show([&](const msg::CSGetMyTradeList&) {
     voyages.Sync(server);
     return msg::SCGetMyTradeList{
         All(voyages.trades, [](const msg::TradeInfo& trade) { return trade.tradeState >= TRADE_DOING; })};
   });
-  server.Answer([&](const msg::CSGetMysteryTradeList&) {
+  server.Show([&](const msg::CSGetMysteryTradeList&) {
     return msg::SCGetMysteryTradeList{.infoValue = voyages.knowledge, .tradeList = OfType(voyages, 1)};
   });
 }
@@ -251,7 +251,7 @@ static void ServeRewards(GameServer& server, Voyages& voyages) {
     }
     return all;
   });
-  server.Answer([&](const msg::CSGetMysticalTradeInfo&) { return NextForTheWise(voyages); });
+  server.Show([&](const msg::CSGetMysticalTradeInfo&) { return NextForTheWise(voyages); });
   server.Answer([&](const msg::CSGetMysticalTradeReward&) {
     const auto* row = RewardFor(voyages);
     if (!row || voyages.knowledge < row->limit) throw Refusal{"You do not know enough yet."};
@@ -263,11 +263,11 @@ static void ServeRewards(GameServer& server, Voyages& voyages) {
 
 // What captains tell each other.
 static void ServeTips(GameServer& server, Voyages& voyages) {
-  server.Answer([&](const msg::CSGetSurveyTradeList& asked) {
+  server.Show([&](const msg::CSGetSurveyTradeList& asked) {
     if (asked.isRefresh == 1) OfferAgain(voyages, 2);
     return msg::SCGetSurveyTradeList{OfType(voyages, 2), voyages.tipsToday};
   });
-  server.Answer([&](const msg::CSGetMySharedTradeList&) {
+  server.Show([&](const msg::CSGetMySharedTradeList&) {
     const bool hasTold = !PlayerOf(server).isNewcomer || Find(voyages.trades, &msg::TradeInfo::isShared, 1);
     if (!hasTold) return msg::SCGetMySharedTradeList{};
     msg::MySharedTradeInfo shared{.guid = 1, .tradeId = 301, .mysteryTradeId = 201, .getInVal = 45};

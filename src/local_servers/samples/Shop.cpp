@@ -155,7 +155,7 @@ static void SendPresents(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& shop = server.Shared<Shop>();
   auto& left = server.Keep("presents left", 500, ForToday);
-  server.Answer([&](const msg::CSGetDiamondLimit&) { return msg::SCGetDiamondLimit{.limitCount = left}; });
+  server.Show([&](const msg::CSGetDiamondLimit&) { return msg::SCGetDiamondLimit{.limitCount = left}; });
   server.Answer([&](const msg::CSGetGiftFriend&) {
     msg::SCGetGiftFriend reply;
     for (const auto& person : server.Shared<friends::Contacts>().Friends())
@@ -207,24 +207,24 @@ static msg::SCGetShopItemList GoodsOf(GameServer& server, int shopType, int page
 
 static void ShowGoods(GameServer& server) {
   auto& shop = server.Shared<Shop>();
+  auto& shelves = server.Shared<LuckyShelves>();
   server.Reply(Mall());
-  server.Answer([&](const msg::CSQueryShopGoodLocation& asked) {
+  server.Show([&](const msg::CSQueryShopGoodLocation& asked) {
     const auto& good = GoodOf(shop, asked.goodIndex);
     return msg::SCQueryShopGoodLocation{good.shopType, good.pageId, asked.goodIndex};
   });
-  server.Answer([&](const msg::CSGetLimitList& asked) {
+  server.Show([&](const msg::CSGetLimitList& asked) {
     StockCounter(shop.goods, asked.shopType);
     msg::SCGetLimitList reply{.shopType = asked.shopType};
     for (const auto& [index, count] : shop.bought)
       reply.limitList.push_back(msg::ShopLimitData{.goodIndex = index, .amount = count});
     return reply;
   });
-  server.Answer([&](const msg::CSGetShopItemList& asked) { return GoodsOf(server, asked.shopType, asked.pageId); });
-  server.Answer([&](const msg::CSEnterUnionShop& asked) {
+  server.Show([&](const msg::CSGetShopItemList& asked) { return GoodsOf(server, asked.shopType, asked.pageId); });
+  server.Show([&](const msg::CSEnterUnionShop& asked) {
     return msg::SCEnterUnionShop{asked.shopType, asked.pageId, GoodsOf(server, asked.shopType, asked.pageId).shopGoods};
   });
   server.Answer([&](const msg::CSRefreshShop& asked) {
-    auto& shelves = server.Shared<LuckyShelves>();
     if (shelves.refreshes >= LuckyShelves::most) throw Refusal{"The shelves stay as they are."};
     PlayerOf(server).Take(shelves.Cost());
     ++shelves.refreshes;

@@ -46,7 +46,7 @@ static void ServeDraws(GameServer& server, Cards& tray) {
   auto& me = PlayerOf(server);
   auto& drawn = server.Keep("soul cards drawn", size_t{0});
   auto& shown = server.KeepForNow(me.heroes.front()->guid);  // the hero who was looked at last
-  server.Answer([&](const msg::CSSoulCardInfo& asked) {
+  server.Show([&](const msg::CSSoulCardInfo& asked) {
     if (asked.heroGuid > 0) shown = asked.heroGuid;
     return msg::SCSoulCardInfo{shown, tray};
   });

@@ -1,4 +1,4 @@
-#include "base/Date.h"
+#include "base/WallClock.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
@@ -50,7 +50,7 @@ msg::SCSummerActivityInfo Summer::Info() const {
   msg::SCSummerActivityInfo info{.actId = activityId,
                                  .flip = msg::SummerFlipInfo{round, leftFlips, dailyFlips, flipped, cards},
                                  .active = msg::SummerActiveInfo{points, {chests.begin(), chests.end()}},
-                                 .weeklyResetTime = Date((Deeds::Monday() + 7) * TimeSpan::PerDay).Unix(),
+                                 .weeklyResetTime = MidnightIn(Deeds::Monday() + 7 - Deeds::Today()),
                                  .endTime = InHours(221)};
   for (const auto& [id, state] : tasks) info.tasks.push_back(Task(id));
   return info;
@@ -156,7 +156,7 @@ static SampleReplies entry{[](GameServer& server) {
     server.Push(msg::SCKVInfo{
         {msg::KeyValueEntry{msg::KeyValueEnum::SummerActivity, fmt::format("1,{}", Summer::activityId)}}});
   });
-  server.Answer([&](const msg::CSSummerActivityInfo&) {
+  server.Show([&](const msg::CSSummerActivityInfo&) {
     event.Follow(server.Shared<Deeds>());
     auto info = event.Info();
     info.endTime = server.EndOf(event);

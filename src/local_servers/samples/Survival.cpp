@@ -29,10 +29,16 @@ static void Meet(Run& run, int level) {
     run.enemies.push_back(msg::SurvivalHero{.heroId = row->heroId, .fightPower = row->fightPower, .hp = unhurt});
 }
 
+static void Enlist(Run& run, const Player& me) {  // whoever is new
+  for (const auto& hero : me.heroes) {
+    if (Find(run.own, &msg::SurvivalHero::heroId, int{hero->heroId})) continue;
+    run.own.push_back(msg::SurvivalHero{.heroId = hero->heroId, .fightPower = me.PowerOf(*hero), .hp = unhurt});
+  }
+}
+
 static void Begin(Run& run, const Player& me) {
   run.own.clear();
-  for (const auto& hero : me.heroes)
-    run.own.push_back(msg::SurvivalHero{.heroId = hero->heroId, .fightPower = me.PowerOf(*hero), .hp = unhurt});
+  Enlist(run, me);
   Meet(run, 1);
 }
 
@@ -102,10 +108,9 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& run = server.Keep(Run(), ForHours(72));
   server.EachDay([&] { run.resets = 0; });
-  server.Answer([&](const msg::CSSurvivalChallengeInfo&) {
-    if (run.own.empty()) Begin(run, me);
-    return Info(run);
-  });
+  server.AtLogin([&] { run.own.empty() ? Begin(run, me) : Enlist(run, me); });
+  me.afterGrowth.push_back([&] { Enlist(run, me); });
+  server.Show([&](const msg::CSSurvivalChallengeInfo&) { return Info(run); });
   server.Answer([&](const msg::CSSurvivalChallengeFight& asked) {
     if (asked.level != run.level || run.enemies.empty()) throw Refusal{"That chapter is not open."};
     const Heroes party = All(run.own, [&](const msg::SurvivalHero& hero) {
@@ -121,10 +126,7 @@ static SampleReplies entry{[](GameServer& server) {
     }
     return result;
   });
-  server.Answer([&](const msg::CSSurvivalSweep&) {
-    if (run.own.empty()) Begin(run, me);
-    return Sweep(run, me);
-  });
+  server.Answer([&](const msg::CSSurvivalSweep&) { return Sweep(run, me); });
   server.Answer([&](const msg::CSResetSurvivalChallenge&) {
     const auto* reset = tablesurvivalResetCostDao.GetById(run.resets + 1);
     if (!reset) throw Refusal{"There is no new beginning left."};

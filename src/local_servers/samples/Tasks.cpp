@@ -150,13 +150,6 @@ const msg::TaskInfo* TaskBook::ShowNext() {
   return &(tasks[task.taskId] = task);
 }
 
-void TaskBook::Publish() {
-  msg::SCGetTaskList all;
-  for (const auto& [id, task] : tasks) all.taskInfo.push_back(task);
-  server->Reply(all);
-  server->Reply(Progress());
-}
-
 int TaskBook::Finished() const {
   return static_cast<int>(
       std::ranges::count_if(Story(), [this](const auto& task) { return handedIn.contains(task.taskId); }));
@@ -199,7 +192,6 @@ void TaskBook::Finish(msg::TaskInfo& task, msg::TaskTarget& goal) const {
 
 void TaskBook::Take(const msg::TaskInfo& task) {
   tasks[task.taskId] = task;
-  Publish();
   server->PushAfterReply(msg::SCTaskInfoUpdate{.taskInfo = {task}});
 }
 
@@ -223,7 +215,6 @@ void TaskBook::Note(int targetType, int what) {
       server->Push(msg::SCTaskInfoUpdate{.taskInfo = {task}});
     }
   }
-  Publish();
 }
 }
 
@@ -265,7 +256,6 @@ static msg::SCTaskInfoUpdate ChangeState(GameServer& server, const msg::CSTaskIn
   msg::SCTaskInfoUpdate reply{.taskInfo = {changed}};
   if (!isAccepted) book.tasks.erase(asked.taskId);
   if (isHandedIn) HandIn(server, changed, reply);
-  book.Publish();
   return reply;
 }
 
@@ -274,8 +264,14 @@ static SampleReplies entry{[](GameServer& server) {
     constexpr int cove = 1;
     server.PushAfterReply(msg::SCPreEnterRunMapRaid{cove});
   });
-  TasksOf(server).Begin();
-  TasksOf(server).Publish();
+  TaskBook& all = TasksOf(server);
+  all.Begin();
+  server.Show([&](const msg::CSGetTaskList&) {
+    msg::SCGetTaskList list;
+    for (const auto& [id, task] : all.tasks) list.taskInfo.push_back(task);
+    return list;
+  });
+  server.Show([&](const msg::CSTaskChapterInfo&) { return all.Progress(); });
   server.Answer([&](const msg::CSTaskInfoUpdate& asked) { return ChangeState(server, asked); });
   server.Answer([&](const msg::CSFinishTaskTarget& asked) {
     TaskBook& book = TasksOf(server);
@@ -285,7 +281,6 @@ static SampleReplies entry{[](GameServer& server) {
     if (goal->targetType == HAND_OVER_ITEM)
       PlayerOf(server).Take(Item(std::stoi(goal->param1), std::stoi(goal->param2)));
     book.Finish(task, *goal);
-    book.Publish();
     return msg::SCFinishTaskTarget{.taskInfo = {task}};
   });
 }};

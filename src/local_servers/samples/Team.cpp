@@ -188,7 +188,7 @@ static void ServeSearch(GameServer& server, Party& party) {
       found.teams.push_back(party.TeamOf(leader, asked.targetId, std::min(leader - 4, most)));
     return found;
   });
-  server.Answer([](const msg::CSMatchNum& asked) { return msg::SCMatchNum{asked.targetId, 4, 9}; });
+  server.Show([](const msg::CSMatchNum& asked) { return msg::SCMatchNum{asked.targetId, 4, 9}; });
   server.Answer([&](const msg::CSCreateTeam& asked) {
     if (party.team) throw Refusal{"You are in a team already."};
     party.Found(asked.targetId);
@@ -338,7 +338,7 @@ static void ServeHeroes(GameServer& server, Party& party) {
     if (self) bring(PlayerOf(server).HeroOf(self->heroInfo->heroGuId), asked.equipmentHeroId);
     return msg::SCChangeTeamHeroEquipment{asked.equipmentHeroId, accepted};
   });
-  server.Answer([&](const msg::CSGetHeroTeamFight& asked) {
+  server.Show([&](const msg::CSGetHeroTeamFight& asked) {
     const auto hero = Find(me.heroes, &msg::Hero::heroId, int{asked.heroId});
     if (!hero) throw Refusal{"This hero isn't in your crew."};
     return msg::SCGetHeroTeamFight{asked.heroId, asked.equipmentHeroId, PowerIn(me, *hero, asked.equipmentHeroId)};

@@ -98,7 +98,7 @@ static void PayHunter(GameServer& server, const Invasion& invasion) {
 }
 
 static void ServeFormations(GameServer& server, Invasion& invasion) {
-  server.Answer([&](const msg::CSGetTeamBossFightFormation&) {
+  server.Show([&](const msg::CSGetTeamBossFightFormation&) {
     msg::SCGetTeamBossFightFormation all{.rewardCount = invasion.fights};
     const auto& ofModes = server.Shared<ModeFormations>().byType;
     if (const auto saved = ofModes.find(msg::CommonFormationType::TEAMBOSS_FIGHT_FORMATION); saved != ofModes.end()) {
@@ -132,7 +132,7 @@ static SampleReplies entry{[](GameServer& server) {
     server.PushAfterReply(Fight(server, invasion));
     return msg::SCTeamBossStartFight{};
   });
-  server.Answer([&](const msg::CSGetTeamBossRankInfo&) {
+  server.Show([&](const msg::CSGetTeamBossRankInfo&) {
     const Ranking hunters = HuntersOf(server, std::max<int64_t>(invasion.bestHurt, Past(server, 160'000)));
     return msg::SCGetTeamBossRankInfo{.my = hunters.Own().Info(), .infos = hunters.Infos()};
   });

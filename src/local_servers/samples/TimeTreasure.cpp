@@ -1,5 +1,6 @@
 #include <set>
 
+#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/activity.h"
 #include "queries/TableTimeTreasureBlo.h"
@@ -7,13 +8,11 @@
 
 // Chests that give something for each day that they are open.
 namespace sample::time_treasure {
-constexpr int64_t aDay = 86'400'000;
-
 struct Chest {
   int64_t end = 0, begun = Now();
   std::set<int> taken{};
 
-  int Today() const { return static_cast<int>((Now() - begun) / aDay) + 1; }
+  int Today() const { return Deeds::Today() - Deeds::DayAt(begun) + 1; }
   int State(const TableTimeLimitTreasureReward& row) const {
     return taken.contains(row.id) ? 2 : row.day <= Today() ? 1 : 0;
   }
@@ -25,7 +24,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& chests = server.Keep("chests of time", std::map<int, Chest>{{2, first}});
   std::erase_if(chests, [](const auto& chest) { return chest.second.end < Now(); });
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::TimeLimitTreasure, "1"}}}); });
-  server.Answer([&](const msg::CSGetTimeLimitTreasureInfo&) {
+  server.Show([&](const msg::CSGetTimeLimitTreasureInfo&) {
     msg::SCGetTimeLimitTreasureInfo reply;
     for (const auto& [kind, chest] : chests) {
       msg::TimeLimitTreasureInfo info{.endTime = chest.end, .state = 1, .keyState = kind};

@@ -104,7 +104,7 @@ static SampleReplies entry{[](GameServer& server) {
     titles.titles.push_back(msg::TitleDetail{.titleId = titleId, .isOwn = 1, .deadTime = -1});
     me.SyncStrength();
   };
-  server.Answer([&](const msg::CSTitleInfo&) { return All(server, titles); });
+  server.Show([&](const msg::CSTitleInfo&) { return All(server, titles); });
   server.Answer([&](const msg::CSSwitchTitle& asked) {
     titles.curTitleId = asked.selectTitleId;
     titles.isShow = 1;
@@ -116,7 +116,7 @@ static SampleReplies entry{[](GameServer& server) {
     ShowInTown(server, worn);
     return msg::SCChangeTitleState{asked.isShow};
   });
-  server.Answer([&](const msg::CSNameFrameInfo&) {
+  server.Show([&](const msg::CSNameFrameInfo&) {
     std::erase_if(frames.nameFrames, [](const auto& frame) { return frame->deadTime > 0 && frame->deadTime <= Now(); });
     if (!Find(frames.nameFrames, &msg::NameFrameDetail::nameFrameId, int{frames.curNameFrameId}))
       frames.curNameFrameId = -1;

@@ -32,7 +32,7 @@ static SampleReplies entry{[](GameServer& server) {
     server.Push(Activities(Past(server, true)));
     dots.told.clear();
   });
-  server.AfterAnswers([&] { TellWhatWaits(server, dots); });
+  server.AfterDeeds([&] { TellWhatWaits(server, dots); });
   server.Answer([](const msg::CSUpdateModuleOpenState& asked) {
     return msg::SCUpdateModuleOpenState{msg::ModuleOpenState{.switchName = asked.switchName, .state = 1}};
   });

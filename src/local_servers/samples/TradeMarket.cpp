@@ -41,7 +41,7 @@ static void Move(msg::MarketItemInfo& item, int by) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& goods = server.Keep("trade market", AtDawn(), ForToday);
-  server.Answer([&](const msg::CSGetMarketList& asked) {
+  server.Show([&](const msg::CSGetMarketList& asked) {
     if (asked.itemDictId != 0) return msg::SCGetMarketList{{ItemOf(goods, asked.itemDictId)}};
     msg::SCGetMarketList list;
     for (const auto& [id, item] : goods) list.items.push_back(item);

@@ -152,7 +152,7 @@ static SampleReplies entry{[](GameServer& server) {
     Fight(server, season, asked);
     return msg::SCUltimateChallenge{};
   });
-  server.Answer([&](const msg::CSUltimateRankInfo&) {
+  server.Show([&](const msg::CSUltimateRankInfo&) {
     const Ranking best = Best(server, season);
     msg::SCUltimateRankInfo told{.myRank = best.Own().place, .rankId = league};
     for (const auto& [place, player, score] : best.all)

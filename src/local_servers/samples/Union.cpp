@@ -44,13 +44,13 @@ static Unions OtherUnions() {
 }
 
 static void ServeSearch(GameServer& server, const Unions& others) {
-  server.Answer([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
-  server.Answer([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
-  server.Answer([&](const msg::CSSearchUnion& asked) {
+  server.Show([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
+  server.Show([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
+  server.Show([&](const msg::CSSearchUnion& asked) {
     return msg::SCSearchUnion{All(
         others, [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
   });
-  server.Answer([](const msg::CSGetUnionMemberWithUnion& asked) {
+  server.Show([](const msg::CSGetUnionMemberWithUnion& asked) {
     msg::SCGetUnionMemberWithUnion reply;
     for (int i = 0; i < 6; ++i) {
       const auto other = MemberOf(asked.unionId, i);
@@ -152,7 +152,7 @@ static void ServeApplicants(GameServer& server, Union& own) {
   server.Shared<RedDots>().of[msg::RedPointType::UNION_NEW_APPLY] = [&] {
     return own.IsLed() ? static_cast<int>(own.applicants.size()) : 0;
   };
-  server.Answer([&](const msg::CSGetUnionApply&) { return msg::SCGetUnionApply{own.applicants}; });
+  server.Show([&](const msg::CSGetUnionApply&) { return msg::SCGetUnionApply{own.applicants}; });
   server.Answer([&](const msg::CSOperateUnionApply& asked) {
     constexpr int accepted = 1;
     msg::SCOperateUnionApply reply;
@@ -195,7 +195,7 @@ static void ServeCards(GameServer& server, Union& own) {
 }
 
 static void ServeRanks(GameServer& server, Union& own) {
-  server.Answer([&](const msg::CSUSFGetRankInfo& asked) {
+  server.Show([&](const msg::CSUSFGetRankInfo& asked) {
     msg::SCUSFGetRankInfo reply{.month = 3, .time = Now()};
     const auto enter = [&](const msg::UnionBaseInfo& each, int points, int won) {
       reply.ranks.push_back(msg::USFRankInfo{.unionName = each.unionName,
@@ -235,7 +235,7 @@ static void ServeErrands(GameServer& server) {
     return msg::SCHaveUnionTask{open == 0 && taken < most ? Offered : Busy, most, taken};
   };
   server.EachDay([&server, isErrand] { std::erase_if(TasksOf(server).handedIn, isErrand); });
-  server.Answer([told](const msg::CSHaveUnionTask&) { return told(); });
+  server.Show([told](const msg::CSHaveUnionTask&) { return told(); });
   server.Answer([&server, told](const msg::CSGetUnionTask&) {
     const auto now = told();
     if (now.curStage != 1) throw Refusal{"One after the other, and no more today than there are."};
@@ -250,7 +250,7 @@ static void ServeErrands(GameServer& server) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& own = server.Shared<Union>();
-  server.Answer([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
+  server.Show([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
   ServeErrands(server);
   auto& others = server.KeepForNow(OtherUnions());
   ServeSearch(server, others);

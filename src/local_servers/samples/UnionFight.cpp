@@ -565,11 +565,11 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
     war.Open();
   });
   server.Answer([&](const msg::CSUSFPlayerMove& asked) { war.Order(asked.targetFortressId, asked.isDive != 0); });
-  server.Answer([&](const msg::CSUSFGetFightInfo&) { return msg::SCUSFGetFightInfo{war.Sides()}; });
+  server.Show([&](const msg::CSUSFGetFightInfo&) { return msg::SCUSFGetFightInfo{war.Sides()}; });
   server.Answer([&](const msg::CSUSFSwitchPlayerMicState& asked) {
     return msg::SCUSFSwitchPlayerMicState{asked.playerId, war.SwitchMic(asked.playerId)};
   });
-  server.Answer([&](const msg::CSUFRequestForCombatLogInfo& asked) {
+  server.Show([&](const msg::CSUFRequestForCombatLogInfo& asked) {
     return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
   });
   server.Answer([&](const msg::CSUSFLookFightReplay& asked) {

@@ -47,7 +47,7 @@ static void ServeSignUp(GameServer& server) {
     TellStage(server, signUp);
   };
   server.AtLogin([&] { TellStage(server, signUp); });
-  server.Answer([&](const msg::CSUSFActivityApplyInfo&) {
+  server.Show([&](const msg::CSUSFActivityApplyInfo&) {
     return msg::SCUSFActivityApplyInfo{signUp.isUnionAlwaysIn, signUp.isUnionIn, signUp.isPlayerAlwaysIn,
                                        signUp.isPlayerIn};
   });
@@ -90,7 +90,8 @@ static msg::SCUSFFightList LineUpAndOthers(GameServer& server) {
 static void ServeLineUp(GameServer& server) {
   PlayerOf(server).ships.back()->fleetId = 2;  // a ship for each crew
   auto& own = server.Shared<Union>();
-  server.Answer([&](const msg::CSUSFBattleRoundInfo&) {
+  LineUpOf(server);
+  server.Show([&](const msg::CSUSFBattleRoundInfo&) {
     auto rounds = FightRounds();
     const auto now = LineUpAndOthers(server);
     rounds.onPlayerList = now.onPlayerList;
@@ -132,10 +133,11 @@ static void ServeCrews(GameServer& server) {
 
 // What was fought before.
 static void ServeReplays(GameServer& server) {
-  server.Answer([&](const msg::CSLookUSFReplayList&) {
+  const auto& wars = server.Shared<PastWars>();
+  server.Show([&](const msg::CSLookUSFReplayList&) {
     const auto own = PlayerOf(server).Display();
     msg::SCLookUSFReplayList all;
-    for (const auto& [time, foe, isWon, isBlue, tape] : server.Shared<PastWars>().all) {
+    for (const auto& [time, foe, isWon, isBlue, tape] : wars.all) {
       const int number = static_cast<int>(all.items.size()) + 1;
       const msg::USFUnionReplayInfo us{own.unionId, own.unionName, isWon, ownServer, isBlue ? 1 : 2};
       const msg::USFUnionReplayInfo them{7000 + number, foe, !isWon, 3, isBlue ? 2 : 1};
@@ -226,17 +228,17 @@ static msg::SCDeclareWarListInfo Foes(const War& war, int first, int count) {
 
 static void ServeFoes(GameServer& server, const War& war) {
   auto& asked = server.KeepForNow(0);
-  server.Answer([&](const msg::CSDeclareWarListInfo& list) { return Foes(war, list.timeId + asked * 4, 6); });
+  server.Show([&](const msg::CSDeclareWarListInfo& list) { return Foes(war, list.timeId + asked * 4, 6); });
   server.Answer([&](const msg::CSDeclareWarUpdate& list) {
     server.PushAfterReply(Foes(war, list.timeId + ++asked * 4, 6));
     return Message();
   });
-  server.Answer([](const msg::CSDeclareRankListInfo&) {
+  server.Show([](const msg::CSDeclareRankListInfo&) {
     msg::SCDeclareRankListInfo all;
     for (int i = 0; i < 12; ++i) all.targets.push_back(Foe(i));
     return all;
   });
-  server.Answer([&](const msg::CSDeclareEnemyListInfo&) {
+  server.Show([&](const msg::CSDeclareEnemyListInfo&) {
     msg::SCDeclareEnemyListInfo all;
     for (int i = 4; i < 13; ++i)
       if (i != war.which) all.targets.push_back(Enemy(i));
@@ -249,7 +251,7 @@ static void ServeWars(GameServer& server) {
   constexpr int attackedAt = 3;
   auto& war = server.Keep(War());
   ServeFoes(server, war);
-  server.Answer([&](const msg::CSDeclareWarInfo&) {
+  server.Show([&](const msg::CSDeclareWarInfo&) {
     msg::SCDeclareWarInfo info{.state = war.which >= 0, .declareTimeId = war.timeId, .declaredTimeId = attackedAt};
     for (const auto* row : tableUnionSeaFightTimeDao.CacheList()) {
       if (row->seaFightType == msg::UnionSeaFightType::UNION_DECLARE_SEA_FIGHT) info.timeFrames.push_back(row->id);

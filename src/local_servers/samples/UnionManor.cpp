@@ -81,7 +81,7 @@ static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
                                                  Donation{.playerName = Mate(4).nickName, .donateId = 1}}));
   auto& given = server.Keep("own gift to the storeroom", 0, ForToday);
   server.EachDay([&] { ReceiveFromMates(own, log); });
-  server.Answer([&](const msg::CSEnterUnionStoreroom&) {
+  server.Show([&](const msg::CSEnterUnionStoreroom&) {
     return msg::SCEnterUnionStoreroom{
         .donateId = given, .unionCurrency = own.info.unionCurrency, .infos = log, .unionStoreroomLev = 1};
   });
@@ -103,7 +103,7 @@ static void ServeStoreroom(GameServer& server, Player& me, Union& own) {
         .curDonateExp = row->getUnionExp,
         .curDonateContribution = row->getContribution};
   });
-  server.Answer([&](const msg::CSGetUnionStoreroomGuard&) {
+  server.Show([&](const msg::CSGetUnionStoreroomGuard&) {
     return msg::SCGetUnionStoreroomGuard{own.Building(msg::UnionBuilding::UNION_STOREROOM).buildLev, 0.82};
   });
 }
@@ -115,7 +115,7 @@ static void ServeTraining(GameServer& server, Player& me, Union& own) {
       gains.Add(FieldOr(TableUnionInfoBlo::GetUnionTrainRoomSkillByIdAndLevel(id, level),
                         &TableUnionTrainRoomSkill::unionPorpAdd, ""));
   });
-  server.Answer([&](const msg::CSEnterUnionTrainRoom&) {
+  server.Show([&](const msg::CSEnterUnionTrainRoom&) {
     msg::SCEnterUnionTrainRoom room{.trainRoomLevel = own.Building(msg::UnionBuilding::UNION_TRAININGROOM).buildLev,
                                     .strongerName = own.info.strongerName,
                                     .strongerModel = own.info.strongerModel,
@@ -181,7 +181,7 @@ static Note& NoteOf(const Notes& notes, int id) {
 }
 
 static void ServeNotes(GameServer& server, Notes& notes) {
-  server.Answer([&](const msg::CSEnterUnionTRStrategy&) {
+  server.Show([&](const msg::CSEnterUnionTRStrategy&) {
     msg::SCEnterUnionTRStrategy shelf{.editPermission = 1};
     for (const auto& note : notes) {
       shelf.infos.push_back(
@@ -189,7 +189,7 @@ static void ServeNotes(GameServer& server, Notes& notes) {
     }
     return shelf;
   });
-  server.Answer([&](const msg::CSLookUnionTRStrategy& asked) {
+  server.Show([&](const msg::CSLookUnionTRStrategy& asked) {
     return msg::SCLookUnionTRStrategy{asked.strategId, NoteOf(notes, asked.strategId)};
   });
   server.Answer([&](const msg::CSSaveUnionTRStrategy& asked) {
@@ -287,7 +287,7 @@ static void ServeRepairs(GameServer& server, Player& me, Union& own) {
     return msg::UnionRepairRewardItem{target, Rewards(target / 100, 2), claimed.contains(target)};
   };
   server.Reply(msg::SCGetUnionRepairState{1, 1});
-  server.Answer([&, chest](const msg::CSEnterUnionRepair&) {
+  server.Show([&, chest](const msg::CSEnterUnionRepair&) {
     msg::SCEnterUnionRepair reply{.rewardItems = {chest(100), chest(300), chest(600)}, .curRepairNum = done};
     for (const auto& [id, count] : times) reply.repairItems.push_back(msg::UnionRepairItem{id, count});
     return reply;
@@ -308,7 +308,7 @@ static void ServeRepairs(GameServer& server, Player& me, Union& own) {
     me.Give(opened.rewards);
     return msg::SCGetUnionRepairReward{opened};
   });
-  server.Answer([&](const msg::CSGetUnionRepairRecord&) {
+  server.Show([&](const msg::CSGetUnionRepairRecord&) {
     auto members = own.members;
     std::ranges::stable_sort(members, std::greater(), [](const auto& each) { return int64_t{each->allContribution}; });
     msg::SCGetUnionRepairRecord reply;

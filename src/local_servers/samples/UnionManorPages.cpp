@@ -60,7 +60,7 @@ static void ServeWishes(GameServer& server, Wishes& wishes) {
     FulfilOwn(server, wishes);
     wishes = {.gifts = std::move(wishes.gifts)};
   });
-  server.Answer([&](const msg::CSEnterUnionPray&) {
+  server.Show([&](const msg::CSEnterUnionPray&) {
     wishes.Gather(server.Shared<Union>());
     return msg::SCEnterUnionPray{wishes.open, wishes.giftsLeft, wishes.prayersLeft};
   });
@@ -70,7 +70,7 @@ static void ServeWishes(GameServer& server, Wishes& wishes) {
     wishes.open.push_back(Wish(PlayerOf(server).Display(), asked.prayFragId, 0));
     return msg::SCUnionPray{wishes.open};
   });
-  server.Answer([&](const msg::CSGetUnionPrayRecord&) { return msg::SCGetUnionPrayRecord{wishes.gifts}; });
+  server.Show([&](const msg::CSGetUnionPrayRecord&) { return msg::SCGetUnionPrayRecord{wishes.gifts}; });
 }
 
 static void ServeGifts(GameServer& server, Wishes& wishes) {
@@ -108,7 +108,7 @@ static void ServeBattery(GameServer& server) {
     }
     return battery.unlockSkill.emplace_back(msg::UnionBatterySkill{id, state});
   };
-  server.Answer([&](const msg::CSEnterUnionBattery&) { return battery; });
+  server.Show([&](const msg::CSEnterUnionBattery&) { return battery; });
   server.Answer([=](const msg::CSActiveBatterySkill& asked) {
     return msg::SCActiveBatterySkill{switchSkill(asked.batterySkillId, 1)};
   });

@@ -40,7 +40,7 @@ static void SellToVips(GameServer& server) {
   auto& bought =
       server.Keep("bought in the opening sale", Past(server, std::set{10}), ForDays(saleDays, Past(server, 4)));
   const auto goods = [&] { return OpeningSale(server.DayOf(bought), bought); };
-  server.Answer([=](const msg::CSGetVipOpenServerShop&) { return msg::SCGetVipOpenServerShop{goods()}; });
+  server.Show([=](const msg::CSGetVipOpenServerShop&) { return msg::SCGetVipOpenServerShop{goods()}; });
   server.Answer([&, goods](const msg::CSBuyVipOpenServerItem& asked) {
     for (const auto& day : goods()) {
       const auto good = Find(day->dayItem, &msg::VipOpenServerShopDayItem::rewardID, asked.rewardID);
@@ -111,7 +111,7 @@ static void SellChosenGifts(GameServer& server) {
     return Gifts{bundle(7801, "Sailor's bundle", "chest", 60, 3, msg::GiftRefreshType::DAILY, today),
                  bundle(7802, "Captain's bundle", "treasure", 300, 1, msg::GiftRefreshType::WEEKLY, thisWeek)};
   };
-  server.Answer([=](const msg::CSGetChoosenGiftInfo&) { return msg::SCGetChoosenGiftInfo{gifts()}; });
+  server.Show([=](const msg::CSGetChoosenGiftInfo&) { return msg::SCGetChoosenGiftInfo{gifts()}; });
   server.Answer([&, gifts](const msg::CSBuyChoosenGift& asked) {
     const auto gift = Find(gifts(), &msg::ActivityGiftInfo::giftId, asked.giftId);
     if (!gift || gift->personalBuyNum >= gift->limitNum) throw Refusal{"It is sold out."};
@@ -129,7 +129,7 @@ static SampleReplies entry{[](GameServer& server) {
   SellChosenGifts(server);
   auto& activities = server.Shared<Activities>();
   activities.Open(msg::ActivityType::QXLimitedTimeShop);
-  server.Answer([&](const msg::CSGetOpenLimitTimeShopPeriod&) {
+  server.Show([&](const msg::CSGetOpenLimitTimeShopPeriod&) {
     return msg::SCGetOpenLimitTimeShopPeriod{.startTime = activities.Began(), .endTime = activities.End()};
   });
 }};

@@ -21,7 +21,7 @@ static void ServeMoves(GameServer& server) {
   server.Answer([&](const msg::CSWarChessOperateChess& asked) { return game.Operate(asked); });
   server.Answer([&](const msg::CSWarChessSkipRound&) { return game.SkipRound(); });
   server.Answer([&](const msg::CSWarChessSkipChapter& asked) { return game.SkipChapter(asked); });
-  server.Answer([&](const msg::CSWarChessGetFightHeroInfo& asked) { return game.Describe(asked.guid); });
+  server.Show([&](const msg::CSWarChessGetFightHeroInfo& asked) { return game.Describe(asked.guid); });
   server.Answer([&](const msg::CSWarChessPlayEnd&) { game.GoOn(); });
 }
 

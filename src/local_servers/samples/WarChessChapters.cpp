@@ -31,6 +31,6 @@ static msg::SCWarChessInfo Chapters(const WarChessProgress& progress) {
 static SampleReplies entry{[](GameServer& server) {
   auto& progress = server.Shared<WarChessProgress>();
   server.EachDay([&] { std::erase_if(progress.passed, WarChessProgress::IsSparring); });
-  server.Answer([&](const msg::CSWarChessInfo&) { return Chapters(progress); });
+  server.Show([&](const msg::CSWarChessInfo&) { return Chapters(progress); });
 }};
 }

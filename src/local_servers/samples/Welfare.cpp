@@ -65,7 +65,7 @@ static SampleReplies entry{[](GameServer& server) {
   OpenSpending(server);
   LightDots(server);
   auto& activities = server.Shared<Activities>();
-  server.Answer(
+  server.Show(
       [&](const msg::CSGetAllActivityInfo& asked) { return msg::SCGetAllActivityInfo{activities.Of(asked.sortType)}; });
   server.Answer([&](const msg::CSGetActivityDetail& asked) {
     return msg::SCGetActivityDetail{activities.DetailOf(asked.activityType)};

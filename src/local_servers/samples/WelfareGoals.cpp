@@ -96,7 +96,7 @@ static Ranking RankingOf(GameServer& server, int contest) {
 static void OpenContests(GameServer& server) {
   auto& activities = server.Shared<Activities>();
   for (const int contest : contests) activities.Open(contest, {}, hot);
-  server.Answer([&](const msg::CSGetRankActivityShowInfo& asked) {
+  server.Show([&](const msg::CSGetRankActivityShowInfo& asked) {
     msg::ActivityDetail gifts{.activityType = asked.activityType};
     for (int place = 1; place <= places; ++place)
       gifts.awards.push_back(Step(place, place, 0, place < 4 ? "A captain to remember" : "Among the best", place));

@@ -1,5 +1,5 @@
-#include "base/Date.h"
 #include "base/Find.h"
+#include "base/WallClock.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleRedDots.h"
@@ -26,7 +26,7 @@ static msg::MonthlySignInInfo Month(int signedDays) {
 }
 
 static double LeftOfMonth() {
-  const Date now = Date::FromUnix(Now()), next = now + TimeSpan((32 - now.Day()) * TimeSpan::PerDay);
+  const Date now = OnTheWall(), next = now + TimeSpan((32 - now.Day()) * TimeSpan::PerDay);
   return (Date(next.Year(), next.Month(), 1) - now).TotalHours();
 }
 
@@ -34,11 +34,10 @@ static void TeachMonth(GameServer& server) {
   constexpr int missed = 4;
   auto& me = PlayerOf(server);
   server.Shared<Activities>().Open(MonthlySignIn);
-  auto& month =
-      server.Keep(Month(Past(server, std::max(Date::FromUnix(Now()).Day() - missed, 0))), ForHours(LeftOfMonth()));
+  auto& month = server.Keep(Month(Past(server, std::max(OnTheWall().Day() - missed, 0))), ForHours(LeftOfMonth()));
   server.EachDay([&] { month.signInTimes = 1; });
   server.Shared<RedDots>().of[msg::RedPointType::ACTIVITY_SIGN_IN] = [&] { return int{month.signInTimes}; };
-  server.Answer([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
+  server.Show([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
   server.Answer([&](const msg::CSSignIn& asked) {
     const bool isLate = asked.type == 2;
     int32_t left = isLate ? month.repairTimes : month.signInTimes;
@@ -85,7 +84,7 @@ static void TeachDailyLogins(GameServer& server) {
     return days;
   };
   activities.Open(TotalLogin, totalLogins, msg::SortType::HOT_ACTIVITY);
-  server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
+  server.Show([&](const msg::CSGetActivityDailyLoginInfo&) {
     msg::SCGetActivityDailyLoginInfo reply;
     for (const auto& day : activities.DetailOf(DailyLogin).awards)
       reply.infos.push_back(msg::ActivityDailyLoginRewardInfo{day->target, day->awards, day->state});
@@ -149,7 +148,7 @@ static void TeachFirstPayment(GameServer& server) {
                                                   .day = today,
                                                   .isGet = gift->state == GOT};
   };
-  server.Answer([=](const msg::CSGetOpenServerPayLoginRewardInfo&) { return tell(); });
+  server.Show([=](const msg::CSGetOpenServerPayLoginRewardInfo&) { return tell(); });
   server.Answer([&, tell](const msg::CSGetOpenServerPayLoginReward& asked) {
     if (asked.day != activities.Today()) throw Refusal{"There is nothing to claim."};
     const Things gifts = activities.Claim(QXFirstPay, asked.day);

@@ -72,7 +72,7 @@ static void TeachTelephone(GameServer& server) {
     std::string number;
   };
   auto& telephone = server.Keep("telephone", Telephone{});
-  server.Answer([&](const msg::CSBindTelephoneInfo&) {
+  server.Show([&](const msg::CSBindTelephoneInfo&) {
     return msg::SCBindTelephoneInfo{telephone.state, telephone.number, Rewards(4, 3)};
   });
   server.Answer([&](const msg::CSBindTelephone& asked) {
@@ -92,7 +92,7 @@ static void TeachInvitations(GameServer& server) {
   server.Shared<Activities>().Open(InviteFriend);
   auto& taken = server.Keep("rewards for invitations", Past(server, std::set{1}));
   const int invited = Past(server, 3);
-  server.Answer([&, invited](const msg::CSGetInvitationInfo&) {
+  server.Show([&, invited](const msg::CSGetInvitationInfo&) {
     msg::SCGetInvitationInfo reply{.myInviteCode = "PARROT7", .rewards = {Money(msg::ItemBaseType::DIAMOND, 50)}};
     for (int friends = 1; friends <= 5; ++friends) {
       reply.infos.push_back(msg::InviteRewardInfo{.id = friends,

@@ -71,7 +71,7 @@ static Things CombineAll(Player& me, const std::vector<Product>& products) {
 static void ServeRecipes(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& skills = SkillsOf(server);
-  server.Answer([&](const msg::CSGetComposeList& asked) {
+  server.Show([&](const msg::CSGetComposeList& asked) {
     msg::SCGetComposeList list{.lifeSkill = skills.byType[asked.skillType]};
     for (const auto* row : tableLifeSystemMakerDao)
       if (row->skillType == asked.skillType) list.itemList.push_back(RecipeOf(*row));

@@ -50,7 +50,7 @@ static SampleReplies entry{[](GameServer& server) {
       info.bossInfos.push_back(msg::WorldPersonBossInfo{row->id, fought[row->id]});
     return info;
   });
-  server.Answer([](const msg::CSTeamBossInfo&) { return msg::SCTeamBossInfo{3, 3}; });
+  server.Show([](const msg::CSTeamBossInfo&) { return msg::SCTeamBossInfo{3, 3}; });
   server.Answer([&](const msg::CSFightExtraPersonBoss& asked) {
     const auto* row = tableWorldPersonBossDao.GetById(asked.bossId);
     if (!row) throw Refusal{"Nobody comes."};

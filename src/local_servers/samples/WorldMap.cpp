@@ -6,7 +6,7 @@
 namespace sample::worldMap {
 static SampleReplies entry{[](GameServer& server) {
   const World& travels = WorldOf(server);
-  server.Answer([&](const msg::CSGetOpenWorldMaps&) {
+  server.Show([&](const msg::CSGetOpenWorldMaps&) {
     msg::SCGetOpenWorldMaps world;
     for (const auto& [region, places] : TableWorldMapBlo::GetWorldMapInfo()) {
       msg::WorldMap shown{.mapId = region->id};

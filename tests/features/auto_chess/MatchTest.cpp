@@ -82,6 +82,16 @@ struct MatchTest : InGame {
     ASSERT_TRUE(Until(&IsOnBoard, 60));
     EXPECT_FALSE(CameraTools::Instance()._sceneCamera->IsActive()) << "it would film the world over the board";
   }
+  void LoseTheLineAndComeBack() {
+    game.Reset();
+    ASSERT_TRUE(WaitFor("The connection was lost."));
+    Confirm();
+    ASSERT_TRUE(WaitForServerPage());
+    EXPECT_FALSE(FieldRootRenderer::Ins());
+    Frames(4, 1);  // the button rests after a login
+    Press("normalStart");
+    ASSERT_TRUE(Wait([] { return FieldRootRenderer::Ins() != nullptr; }));
+  }
   void CloseShop() {
     Press("AutoChessMainPage/closeBtn");
     Advance(0.5);
@@ -244,14 +254,7 @@ TEST_F(MatchTest, ALostConnectionLeadsBackOntoTheBoard) {
   ASSERT_TRUE(UntilShopOpens());
   Tap(Cell(GridType::ShopGrid, 0));
   ASSERT_TRUE(PieceOn(GridType::PreChooseGrid, 0));
-  game.Reset();
-  ASSERT_TRUE(WaitFor("The connection was lost."));
-  Confirm();
-  ASSERT_TRUE(WaitForServerPage());
-  EXPECT_FALSE(FieldRootRenderer::Ins());
-  Frames(4, 1);  // the button rests after a login
-  Press("normalStart");
-  ASSERT_TRUE(Wait([] { return FieldRootRenderer::Ins() != nullptr; }));
+  ASSERT_NO_FATAL_FAILURE(LoseTheLineAndComeBack());
   ASSERT_TRUE(Until(&IsOnBoard, 60));
   EXPECT_TRUE(PieceOn(GridType::PreChooseGrid, 0));
   EXPECT_TRUE(UntilShopOpens());
@@ -259,5 +262,13 @@ TEST_F(MatchTest, ALostConnectionLeadsBackOntoTheBoard) {
   AutoChessManager::SendCSAutoChessPlayerQuit();
   ASSERT_TRUE(Until([] { return FindShown("TownPage"); }, 60));
   EXPECT_FALSE(FieldRootRenderer::Ins());
+}
+
+TEST_F(MatchTest, WhoeverLosesTheLineInTheLastFightIsToldHowItEnded) {
+  Given(TableConfig::autoChessRoundMax, 1);
+  ASSERT_NO_FATAL_FAILURE(GivenMatch());
+  ASSERT_TRUE(Until([] { return Mode().GetCurrentStateType() == AutoChessModeState::ShowFightState; }, 60));
+  ASSERT_NO_FATAL_FAILURE(LoseTheLineAndComeBack());
+  ASSERT_TRUE(Until([] { return FindShown("AutoChessDuanPage"); }, 60));
 }
 }

@@ -52,7 +52,6 @@ struct SampleTasksTest : InBattle {
       book.handedIn.insert(id);
     }
     server.Push(msg::SCTaskInfoUpdate{.taskInfo = {book.TaskOf(taskId)}});
-    book.Publish();
     Advance(3);
   }
   void GoOnWith(int taskId) {
