@@ -10,6 +10,7 @@
 - Nothing opens a page. One that only tables, servers or developers name says who, at its PageClass: `// opened by ...`.
 - An item of the bag has a button that does nothing.
 - Code plays an effect by name that has no row.
+- The "Go" of a task, a pass or an event leads to nobody, or to a page, a feature or a place that does not exist.
 - A row names an effect, or an animation of a model or camera, that nothing has: it would show nothing, and nobody is told.
 """
 import collections
@@ -200,6 +201,33 @@ def items_whose_button_does_nothing():
             yield f"{place}: {cells['name']} can be {use}, and nothing happens. Fill {column}, or make its category 1"
 
 
+def goals_without_a_way(entered):
+    """A task names a row of TableGameModuleTarget, and that says to what kind of thing the player is sent."""
+    def cells_of(table, column):
+        return {cells[column]: place for place, of, cells in ROWS if of == table}
+
+    entrance = re.compile(r'"(\w+)",\s*\[.?\]\(const ModuleArguments&|\bPageWithTab\("(\w+)"\)')
+    features = {name for source in SOURCES for found in entrance.findall(source.code) for name in found}
+    kinds = {"0": ("feature", features), "1": ("page", entered), "2": ("person", cells_of("TableSceneNpc", "id")),
+             "3": ("person of type", cells_of("TableSceneNpc", "type")), "4": ("place", cells_of("TableSceneArea", "id"))}
+    for place, table, cells in ROWS:
+        if table == "TableGameModuleTarget":
+            kind, known = kinds[cells["guideType"]]
+            if cells["args"].partition(",")[0] not in known:
+                yield f"{place}: there is no {kind} {cells['args']}, so \"Go\" leads nowhere. Name one that exists"
+
+    asked = [(place, cells[column]) for place, table, cells in ROWS if table != "TableTeamTarget"
+             for column in ("targetId", "moduleTargetId", "jumpId", "jumpto", "cardJumpId") if column in cells]
+    asked += [(path, target) for path in pathlib.Path("content").rglob("*.page")
+              for found in re.findall(r"\bjumpIds=\[([\d,]+)\]", path.read_text()) for target in found.split(",")]
+    asked += [(source.place(found.start()), found[2]) for source in SOURCES
+              for found in re.finditer(r"constexpr int (\w+) = (\d+);\s[^}]*\bEnterModule\(\1\b", source.code)]
+    targets = cells_of("TableGameModuleTarget", "id")
+    for place, target in asked:
+        if target not in targets and target not in ("0", "-1", "-"):
+            yield f"{place}: TableGameModuleTarget has no row {target}, so \"Go\" leads nowhere. Give it one, or name another"
+
+
 def names_that_nothing_has():
     """Effects and skills' motions are named by numbers, animations by words."""
     named = collections.defaultdict(list)
@@ -230,8 +258,9 @@ def main():
     entered, of_class = pages()
     faults = [*switches_without_a_row(), *pages_that_do_not_exist(entered), *pages_that_nothing_opens(entered, of_class),
               *pages_called_by_their_class(entered, of_class),
-              *answers_for_nobody(), *red_points_that_no_dot_shows(), *events_that_nobody_raises(), *names_that_nothing_has(),
-              *effects_without_a_row(), *items_whose_button_does_nothing()]
+              *answers_for_nobody(), *red_points_that_no_dot_shows(), *events_that_nobody_raises(),
+              *names_that_nothing_has(), *effects_without_a_row(), *goals_without_a_way(entered),
+              *items_whose_button_does_nothing()]
     for fault in faults:
         print("error:", fault)
     sys.exit(1 if faults else 0)

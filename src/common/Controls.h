@@ -8,7 +8,7 @@ namespace CommonMethod {
 void ShowJoystick();
 void HideJoystick();
 void SetJoystickEnable(bool enable);
-void ResetJoystick();               // and the player stops walking a path
-[[nodiscard]] Hold HoldPlayer();    // the same for a while: where they were going they go on afterwards
+void ResetJoystick();             // and the player stops walking a path
+[[nodiscard]] Hold HoldPlayer();  // the same for a while: where they were going they go on afterwards
 void ResetPlayerState(GameObj& unit);
 }

@@ -68,7 +68,7 @@ void GameLogins::Step() {
     sample::WorldOf(server).Step();
     sample::SeaFightOf(server).Step();
     sample::TreasureHuntOf(server).Step();
-    if (zone) zone->CollectFor(server);
+    if (zone) zone->SettleWith(server);
   }
   if (ranking == 0 || TheClock().Real() < nextMove) return;
   nextMove += 1;

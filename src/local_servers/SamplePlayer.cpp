@@ -1,6 +1,7 @@
 #include "local_servers/SamplePlayer.h"
 
 #include "base/Find.h"
+#include "base/Parse.h"
 #include "local_servers/GameServer.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleMails.h"
@@ -11,7 +12,9 @@
 #include "tables/CellFaults.h"
 #include "tables/TableBagConfig.h"
 #include "tables/TableEquipment.h"
+#include "tables/TableHero.h"
 #include "tables/TableItem.h"
+#include "tables/TablePromoteMedalInfo.h"
 
 namespace sample {
 using enum msg::ItemBaseType;
@@ -147,8 +150,24 @@ void Player::KeepIn(PlayerFile& file) {
 }
 
 Things Player::Give(const Things& things) {
-  for (const auto& thing : things) Add(*thing, thing->num);
-  return things;
+  Things given;
+  for (const auto& thing : things) {
+    const auto come = thing->type == HERO ? WhatComesOf(thing) : thing;
+    Add(*come, come->num);
+    given.push_back(come);
+  }
+  return given;
+}
+
+// Whoever is aboard already sends a medal or some fragments.
+msg::Ref<msg::ItemBase> Player::WhatComesOf(const msg::Ref<msg::ItemBase>& hero) const {
+  constexpr int fragments = 10;
+  const bool isKnown = Find(heroes, &msg::Hero::heroId, int{hero->id}) != nullptr;
+  const TableHero* row = isKnown ? tableHeroDao.GetById(hero->id) : nullptr;
+  const auto* medal = tablePromoteMedalInfoDao.GetById(FieldOr(row, &TableHero::medalItemId, 0));
+  if (medal) return Item(medal->medalId, text::ParseOr(medal->medalNum, 1));
+  const int fragment = FieldOr(row, &TableHero::fragItemId, 0);
+  return fragment > 0 ? Item(fragment, fragments) : hero;
 }
 
 std::optional<Player::Bill> Player::BillFor(const Things& price) const {

@@ -26,7 +26,8 @@ class Player {
   std::map<int, int64_t> money;                          // by ItemBaseType; diamonds and experience are in `info`
   std::map<int, std::vector<msg::Ref<msg::Item>>> bags;  // by BagType: the open cells, none for an empty one
 
-  // Money, items, equipment, heroes, ships. Answers them, for the reply; what does not fit into the bags comes by mail.
+  // Money, items, equipment, heroes and ships. Answers what has come, for the reply: of a hero who is there, fragments.
+  // What does not fit into the bags comes by mail.
   Things Give(const Things& things);
   void Take(const Things& price);  // all of it, or the request is refused; money pays for missing gold
   Things Give(const msg::ItemBase& thing) { return Give(Things{thing}); }
@@ -69,6 +70,7 @@ class Player {
   void TakeFromBag(int itemId, int64_t count);
   size_t RoomIn(int bagType) const;  // how many cells are free, or may still be opened
   void AddHero(int heroId);
+  msg::Ref<msg::ItemBase> WhatComesOf(const msg::Ref<msg::ItemBase>& hero) const;
   void AddShip(int shipId);
   void FillBags(const Things& things);
   Gains Beside(const msg::Hero& hero) const;

@@ -28,7 +28,7 @@ class SeaFight {
   void Promote(int fortress, int promotion);  // builds it up into another kind
   bool SwitchMic(int64_t playerId);
   std::vector<msg::Ref<msg::USFClientCampFightInfo>> Sides();  // with what each captain has done
-  const std::vector<msg::Ref<msg::USFFightRecord>>& Battles() const { return battles; }  // of the player's ship
+  const std::vector<msg::Ref<msg::USFFightRecord>>& Battles(int ship) { return battles[ship]; }  // of the player's
 
   // A war that is fought in no time and told to nobody, as a file for the client. The same number is the same war.
   static std::string Record(GameServer& server, int number);
@@ -88,7 +88,7 @@ class SeaFight {
   std::map<int, double> promotions;  // when they end, by fortress
   bool isWatched = false;
   std::minstd_rand chance;
-  std::vector<msg::Ref<msg::USFFightRecord>> battles;
+  std::map<int, std::vector<msg::Ref<msg::USFFightRecord>>> battles;  // by the player's ship, from 0 on
 
   msg::USFClientInfo ViewersMap() const;  // with all ships
 

@@ -9,7 +9,7 @@ class Deeds;
 
 // How far the player is in the summer event, also for the samples of its pages.
 struct Summer {
-  static constexpr int activityId = 1, groupId = 1, dailyFlips = 16;
+  static constexpr int activityId = 1, groupId = 1, dailyFlips = 5;
   static bool IsChallenge(int task) { return task > 20; }
 
   Summer();

@@ -56,20 +56,20 @@ msg::Item Stack(int itemId, int count, int64_t guid) {
   if (thing && !thing->expiredTime.empty()) stack.expiredTime = InHours(text::ParseOr(thing->expiredTime, 0.));
   if (const TableEquipment* row = tableEquipmentDao.GetById(itemId)) {
     using enum msg::HoleState;
+    const int grade = std::max(row->useLevel / 10, 1);
     stack.bind = row->bindType == 1;
     const msg::PropValue bonuses[] = {{atk, 6}, {def, 3}, {speed, 2}, {maxHp, 40}};
     msg::PropValue bonus = InTurn(bonuses, row->equipPosition - 1);
-    bonus.propValue *= row->equipQuality;
-    stack.equip =
-        msg::Equipment{.mainProps = {bonus},
-                       .staticProps = {msg::PropValue{cri, 0.01 * row->equipQuality}},
-                       .holes = {msg::Hole{row->equipQuality > 1 ? USEROPEN : SYSOPEN, 1}, msg::Hole{NOTOPEN, 2}},
-                       .identify = 1,
-                       .equipLevel = row->useLevel,
-                       .upgradeLevel = row->isUREquip};
-    if (row->equipQuality > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{maxHp, 60}};
-    if (row->equipQuality > 3) stack.equip->holes.push_back(msg::Hole{NOTOPEN, 4});
-    if (row->equipQuality > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
+    bonus.propValue *= grade;
+    stack.equip = msg::Equipment{.mainProps = {bonus},
+                                 .staticProps = {msg::PropValue{cri, 0.01 * grade}},
+                                 .holes = {msg::Hole{grade > 1 ? USEROPEN : SYSOPEN, 1}, msg::Hole{NOTOPEN, 2}},
+                                 .identify = 1,
+                                 .equipLevel = row->useLevel,
+                                 .upgradeLevel = row->isUREquip};
+    if (grade > 1) stack.equip->randProps = {msg::PropValue{dodge, 0.03}, msg::PropValue{maxHp, 60}};
+    if (grade > 3) stack.equip->holes.push_back(msg::Hole{NOTOPEN, 4});
+    if (grade > 3) stack.equip->rareProps = {msg::PropValue{cridamage, 0.08, true}};
     stack.equip->score = ScoreOf(stack);
   }
   return stack;

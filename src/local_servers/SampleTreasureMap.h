@@ -11,7 +11,7 @@ msg::SeaAreaInfo TreasureMap();
 class TreasureHunt {
  public:
   explicit TreasureHunt(GameServer& server) : server(server) {}
-  auto Saved() { return std::tie(isOut, map, hold, since, sunkAt); }
+  auto Saved() { return std::tie(isOut, map, unpaid, since, sunkAt, found); }
 
   void Step();  // what comes with time: a sunk ship is raised, and the game ends
 
@@ -19,15 +19,16 @@ class TreasureHunt {
   int Played() const;                 // milliseconds
   msg::BoxInfo Take(int positionId);  // what is there goes; nothing there refuses
   msg::HideTreasureStateUpdate Hurt(int positionId, int percent);
-  Things Stow(Things loot);  // it is the player's once the hunt is over
+  Things Pay(const Things& loot);  // is told again as the hunt ends
   void HitPlayer(int damage);
 
   bool isOut = false;
   msg::SeaAreaInfo map;
-  Things hold;
+  Things found;
 
  private:
   GameServer& server;
+  Things unpaid;  // by earlier versions, which paid as the hunt ended
   int64_t since = 0, sunkAt = 0;
 };
 TreasureHunt& TreasureHuntOf(GameServer& server);

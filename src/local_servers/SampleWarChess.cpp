@@ -148,12 +148,17 @@ void WarChessGame::Leave() {
   opened.clear();
 }
 
+double WarChessGame::HealthOf(int heroId) const {
+  const auto hurt = health.find(heroId);
+  return hurt == health.end() ? 1 : hurt->second;
+}
+
 void WarChessGame::Begin(const msg::CSWarChessHeroChange& team) {
   if (chapterId == 0 || round > 0) throw Refusal{"The fight has begun already"};
   Player& me = PlayerOf(server);
   for (const auto& placed : team.heros) {
     const auto hero = Find(me.heroes, &msg::Hero::heroId, placed->heroId);
-    if (!hero || !IsFree(placed->pos)) continue;
+    if (!hero || !IsFree(placed->pos) || HealthOf(hero->heroId) <= 0) continue;
     pieces.push_back({.uid = hero->guid,
                       .type = UNIT_HERO,
                       .camp = own,
@@ -171,7 +176,11 @@ void WarChessGame::StartFight() {
   Side sides[2] = {{PlayerOf(server).info.playerId, PlayerOf(server).info.nickName, {{}}}, {0, "Shore dwellers", {{}}}};
   for (const Piece& piece : pieces) {
     const int level = piece.level + (piece.camp == own ? training : 0);
-    sides[piece.camp].waves[0].push_back({.heroId = piece.heroId, .level = level, .guid = piece.uid, .points = 3});
+    sides[piece.camp].waves[0].push_back({.heroId = piece.heroId,
+                                          .level = level,
+                                          .guid = piece.uid,
+                                          .points = 3,
+                                          .wholeness = piece.camp == own ? HealthOf(piece.heroId) : 1});
   }
   const auto loaded = [this] {
     if (chapterId == 0) return;

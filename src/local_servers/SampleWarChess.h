@@ -50,6 +50,8 @@ class WarChessGame {
   bool IsFree(int cell);
   std::vector<int> WayTo(const Piece& piece, int steps, int goal, int reach);
 
+  double HealthOf(int heroId) const;  // who begins a fight
+
   void AddEnemies();
   void StartFight();
   void BeginTurn(int camp);

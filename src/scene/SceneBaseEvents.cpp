@@ -37,7 +37,8 @@ void OpenDialogOfEvent(const SceneEventArgs& args) {
 
 // Whoever reads a page when they arrive reads on, and the talk waits with the plots.
 void OpenNpcDialogOfEvent(const SceneEventArgs& args) {
-  const auto begin = [npc = Handle(dynamic_cast<Npc*>(SubjectOf(args))), talk = GetSceneEventArg<int>(args, "Dialogid")] {
+  const auto begin = [npc = Handle(dynamic_cast<Npc*>(SubjectOf(args))),
+                      talk = GetSceneEventArg<int>(args, "Dialogid")] {
     if (npc) DialogHelper::OpenNpcDialog(npc->npcId, talk);
   };
   const bool isReading = TaskLogic::Instance().TownPagePausedPlotQueue && !DialogHelper::IsDialogOpen();

@@ -1,10 +1,15 @@
 #include "base/Date.h"
 #include "base/Find.h"
 #include "kit/GivenRows.h"
+#include "local_servers/fights/Fights.h"
 #include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleHome.h"
+#include "local_servers/SampleWarChess.h"
 #include "protocol/activity.h"
+#include "protocol/blessing.h"
 #include "protocol/carnival.h"
+#include "protocol/catch_action.h"
+#include "protocol/crafting.h"
 #include "protocol/gift.h"
 #include "protocol/guide.h"
 #include "protocol/holiday.h"
@@ -13,6 +18,7 @@
 #include "protocol/passes.h"
 #include "protocol/recharge.h"
 #include "protocol/recruit.h"
+#include "protocol/war_chess.h"
 #include "protocol/welfare.h"
 #include "SampleTest.h"
 #include "tables/TableSummerRecruitNormalReward.h"
@@ -110,6 +116,7 @@ TEST_F(Promises, AnInvestmentPaysOnceItIsPaidFor) {
   };
   EXPECT_FALSE(take());
   Told(msg::CSSDKRecharge{.paymentId = Told(msg::CSPayActivityInvest{})->paymentId});
+  EXPECT_FALSE(Told(msg::CSPayActivityInvest{})) << "once is enough";
   EXPECT_TRUE(take());
   EXPECT_FALSE(take());
   PassHours(24);
@@ -188,4 +195,88 @@ TEST_F(Promises, WhereNothingIsLeftNobodyDives) {
   EXPECT_EQ(Captain().Count(sample::Item(glass)), before);
   EXPECT_TRUE(Told(msg::CSSummerRecruit{.poolType = 1, .times = 1}));
   EXPECT_FALSE(Told(msg::CSSummerRecruit{.poolType = 1, .times = 1}));
+}
+
+TEST_F(Promises, TheTavernKeepsItsWordAtEachMilestone) {
+  constexpr int admiralsOrder = 214013, greta = 114004;
+  Captain().Give(sample::Item(admiralsOrder, 200));
+  const msg::CSDoRecruit ten{.recruitType = msg::RecruitType::SUPERIORRECRUIT, .recruitMode = msg::RecruitMode::TEN};
+  const auto drawn = [&] {
+    const int64_t before = Captain().Count(sample::Item(admiralsOrder));
+    const auto reply = Told(ten);
+    return std::pair(before - Captain().Count(sample::Item(admiralsOrder)), reply->get);
+  };
+  for (int times = 10; times <= 100; times += 10) {
+    SCOPED_TRACE(times);
+    const bool knewGreta = Find(Captain().heroes, &msg::Hero::heroId, greta) != nullptr;
+    const auto [cost, come] = drawn();
+    EXPECT_EQ(cost, times == 20 ? 5 : 10) << "half the price";
+    if (times == 100 && !knewGreta) EXPECT_TRUE(Find(come, &msg::ItemBase::id, greta));
+  }
+}
+
+TEST_F(Promises, AHeroWhoIsThereSendsSomethingInstead) {
+  const msg::ItemBase hero{.id = Captain().heroes[0]->heroId, .type = msg::ItemBaseType::HERO, .num = 1};
+  const auto come = Captain().Give(hero).at(0);
+  EXPECT_EQ(come->type, msg::ItemBaseType::ITEM);
+  EXPECT_GE(Captain().Count(*come), come->num);
+}
+
+TEST_F(Promises, TenthsOfAHeroOutlastTheOffer) {
+  constexpr int filmTicket = 214016, film = 1001;
+  Captain().Give(sample::Item(filmTicket, 20));
+  const auto progress = [&] {
+    const auto pool = Told(msg::CSGetRecruitInfo{msg::RecruitType::VIDEORECRUIT})->infos.at(0);
+    return +Find(pool->videoItem, &msg::VideoRecruitItem::activityAwardId, film)->progress;
+  };
+  Told(msg::CSDoRecruit{
+      .recruitType = msg::RecruitType::VIDEORECRUIT, .recruitMode = msg::RecruitMode::TEN, .specialRecruitGuid = film});
+  EXPECT_EQ(progress(), 10);
+  PassHours(24 * 5);
+  EXPECT_EQ(progress(), 10);
+}
+
+TEST_F(Promises, ATreeThanksOnceADayAndAKitchenOpensEachDay) {
+  const msg::CSBlessWater water{.masterId = sample::Other(1).playerId};
+  const msg::CSStartCookDish stew{1};
+  for (int day = 0; day < 2; ++day, PassHours(24)) {
+    SCOPED_TRACE(day);
+    EXPECT_FALSE(Told(water)->rewards.empty());
+    EXPECT_TRUE(Told(water)->rewards.empty());
+    int cooked = 0;
+    while (const auto begun = Told(stew)) {
+      PassHours(1.1);
+      ASSERT_TRUE(Told(msg::CSReceiveReward{begun->updateDishInfo->guid}));
+      ++cooked;
+    }
+    EXPECT_GE(cooked, 9);
+  }
+}
+
+TEST_F(Promises, TheKrakenMovesAlsoForWhoWasGoneMeanwhile) {
+  enum { Captains = 1, Krakens };
+  const auto begun = Told(msg::CSStartCatchAction{});
+  EXPECT_EQ(begun->turnWho, Captains);
+  int free = 1;  // of the first row
+  while (
+      std::ranges::any_of(begun->CatchActionCells, [&](const auto& cell) { return cell->y == 1 && cell->x == free; }))
+    ++free;
+  ASSERT_TRUE(Told(msg::CSSetNavy{msg::CatchActionCell{.x = free, .y = 1}}));
+  EXPECT_EQ(Told(msg::CSStartCatchAction{})->turnWho, Krakens);
+}
+
+// Or what healing costs would be spent for nothing.
+TEST_F(Promises, WhoIsHurtBeginsAChessFightHurt) {
+  constexpr int chapter = 1;
+  auto& game = server.Shared<sample::WarChessGame>();
+  const int heroId = Captain().heroes[0]->heroId;
+  game.health[heroId] = 0.4;
+  const auto entered = Told(msg::CSWarChessEnter{.chapterId = chapter});
+  int place = 1;
+  while (Find(entered->WarChessData->map->grids, &msg::WarChessGrid::pos, place)) ++place;
+  ASSERT_TRUE(Told(msg::CSWarChessHeroChange{chapter, {msg::WarChessHeroGrid{place, heroId}}}));
+  const auto& unit = Find(server.Shared<sample::Fights>().referee->Units(), [&](const auto& each) {
+                       return each.hero.heroId == heroId && each.hero.camp == 0;
+                     })->hero;
+  EXPECT_NEAR(unit.hp / unit.maxHp, 0.4, 0.01);
 }

@@ -23,9 +23,7 @@ static Class<GuideManagerBase> guideManagerEntry{"GuideManager"};
 GuideManagerBase::GuideManagerBase() : mask(this, "GuildMask") {}
 
 GuideMaskQx* GuideManagerBase::GuideMask() { return instance ? instance->mask.Get() : nullptr; }
-bool GuideManagerBase::WaitsForFight() {
-  return Running() && !instance->isOfFight && BattleViewManager::enabled();
-}
+bool GuideManagerBase::WaitsForFight() { return Running() && !instance->isOfFight && BattleViewManager::enabled(); }
 bool GuideManagerBase::IsGuideComplete(int guideId) {
   return !instance || std::ranges::count(instance->uncompleteGuideIds, guideId) == 0;
 }
@@ -201,7 +199,7 @@ void GuideManagerBase::SkipGuide() {
 
 void GuideManagerBase::SkipAllGuides() {
   if (!curTableGuide) return;
-  uncompleteGuideIds.clear();
+  for (const int guideId : std::exchange(uncompleteGuideIds, {})) Tell(msg::CSSkipGuide{.guideID = guideId});
   AbortGuide();
 }
 

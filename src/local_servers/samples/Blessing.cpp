@@ -15,6 +15,8 @@ struct Tree {
   std::vector<int64_t> asked{};                     // friends whom the player has invited
   std::map<int, int> done{{1, 0}, {2, 0}, {3, 0}};  // by the type of a task
   std::vector<int> claimed{};
+  int drawn = 0;                           // cards
+  std::set<int64_t> watered{}, emptied{};  // today, whose trees
 };
 
 static msg::BlessRelationInfo Person(int which) {
@@ -54,11 +56,16 @@ static void Bless(GameServer& server, Tree& tree) {
     if (std::exchange(tree.boxes, 0) == 0) throw Refusal{"The box is empty."};
     return msg::SCGetBlessReward{me.Give(Rewards(3, 4))};
   });
-  server.Answer([&](const msg::CSBlessWater&) {
-    ++tree.done[2];
-    return msg::SCBlessWater{.waterId = me.info.playerId, .waterTimes = 5, .rewards = me.Give(Rewards(2, 2))};
+  server.Answer([&](const msg::CSBlessWater& asked) {
+    const bool isThirsty = tree.watered.insert(asked.masterId).second;
+    tree.done[2] += isThirsty;
+    return msg::SCBlessWater{
+        .waterId = me.info.playerId, .waterTimes = 5, .rewards = me.Give(isThirsty ? Rewards(2, 2) : Things())};
   });
-  server.Answer([&](const msg::CSGetBlessTreeReward&) { return msg::SCGetBlessTreeReward{me.Give(Rewards(1, 2))}; });
+  server.Answer([&](const msg::CSGetBlessTreeReward& asked) {
+    if (!tree.emptied.insert(asked.masterId).second) throw Refusal{"The boxes are empty."};
+    return msg::SCGetBlessTreeReward{me.Give(Rewards(1, 2))};
+  });
 }
 
 static void VisitFriends(GameServer& server, Tree& tree) {
@@ -67,6 +74,7 @@ static void VisitFriends(GameServer& server, Tree& tree) {
     return msg::SCBlessRefreshStranger{{Person(14), Person(15), Person(16)}};
   });
   server.Answer([&](const msg::CSBlessInvite& asked) {
+    if (std::ranges::count(tree.asked, int64_t{asked.targetId}) > 0) throw Refusal{"They know already."};
     tree.asked.push_back(asked.targetId);
     ++tree.done[3];
     return msg::SCBlessInvite{.type = asked.type, .targetId = asked.targetId};
@@ -80,6 +88,14 @@ static void VisitFriends(GameServer& server, Tree& tree) {
   });
 }
 
+// The things that the page shows take turns.
+static Things Drawn(Tree& tree, int count) {
+  const Things all = CommonMethod::ParseItemBase(TableConfig::blessPreViewRewards);
+  Things drawn;
+  for (int i = 0; i < count && !all.empty(); ++i) drawn.push_back(all[static_cast<size_t>(tree.drawn++) % all.size()]);
+  return drawn;
+}
+
 static void DrawCards(GameServer& server, Tree& tree) {
   auto& me = PlayerOf(server);
   server.Show([&](const msg::CSBlessLotteryInfo&) {
@@ -91,7 +107,7 @@ static void DrawCards(GameServer& server, Tree& tree) {
     price.num = price.num * count;
     me.Take(price);
     tree.luck = std::min(tree.luck + 10 * count, TableConfig::blessLotteryMaxLucky);
-    return msg::SCBlessLottery{.rewards = me.Give(Rewards(tree.luck, count)), .lucky = tree.luck};
+    return msg::SCBlessLottery{.rewards = me.Give(Drawn(tree, count)), .lucky = tree.luck};
   });
   server.Answer([&](const msg::CSGetBlessFinalReward&) {
     if (tree.luck < TableConfig::blessLotteryMaxLucky || std::exchange(tree.isFinalGot, true))
@@ -102,7 +118,12 @@ static void DrawCards(GameServer& server, Tree& tree) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& tree = server.Keep(Past(server, Tree{.done = {{1, 3}, {2, 1}, {3, 0}}}), ForHours(7 * 24));
-  server.EachDay([&] { tree.waters = Tree().waters, tree.blessings = 0; });
+  server.EachDay([&] {
+    tree.waters = Tree().waters;
+    tree.blessings = 0;
+    tree.watered.clear();
+    tree.emptied.clear();
+  });
   server.Shared<Shop>().goods[9140] = {Money(msg::ItemBaseType::DIAMOND, 30), Item(511301)};
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Bless, "1"}}}); });
   server.Show([&](const msg::CSBlessInfo&) { return Info(tree); });

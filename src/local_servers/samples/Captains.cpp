@@ -23,7 +23,7 @@ constexpr int firstMonster = 200200, ashore = 0;
 constexpr double life = 1'000'000;
 
 enum Hour { ToCome, AtLarge, Over };
-static Hour HourOf(const Boss& row) {
+static Hour PlanOf(const Boss& row) {
   const auto start = Numbers(row.openTime);
   if (start.size() < 2) return AtLarge;
   const int now = static_cast<int>(OnTheWall().Time().TotalMinutes()), begins = start[0] * 60 + start[1];
@@ -34,21 +34,25 @@ static const Boss* Open(GameServer& server, int type) {
   const Boss* open = nullptr;
   for (const Boss* row : tableBountyHuntBossDao) {
     const bool isLastResort = type == ashore && !open;
-    const bool isMatch = row->limitLevel <= PlayerOf(server).info.level && HourOf(*row) == AtLarge;
+    const bool isMatch = row->limitLevel <= PlayerOf(server).info.level && PlanOf(*row) == AtLarge;
     if (row->bossType == type && (isLastResort || isMatch)) open = row;
   }
   return open;
+}
+
+static Hour HourOf(GameServer& server, const Boss& row) {
+  return Open(server, row.bossType) == &row ? AtLarge : PlanOf(row);
 }
 
 static const TableSceneMonster& MonsterOf(const Boss& row) {
   return Needed(tableSceneMonsterDao.GetById(firstMonster + row.bossId));
 }
 
-static msg::BountyHuntWantedBoss Wanted(const Boss& row) {
+static msg::BountyHuntWantedBoss Wanted(GameServer& server, const Boss& row) {
   const auto& monster = MonsterOf(row);
   const auto& area = Needed(tableSceneAreaDao.GetById(row.areaId));
   return {.bossId = row.bossId,
-          .beKilled = HourOf(row) == Over,
+          .beKilled = HourOf(server, row) == Over,
           .name = std::string(monster.name),
           .sceneId = area.sceneId,
           .positionId = area.positionId,
@@ -63,7 +67,7 @@ static Ranking Hunters(GameServer& server, double own) {
 static msg::SCBountyHuntBossDamageRank Told(GameServer& server, const Boss& row, double own) {
   msg::SCBountyHuntBossDamageRank told{
       .bossId = row.bossId, .selfRank = -1, .selfDamage = own, .selfDamagePercent = own / life, .totalHp = life};
-  if (HourOf(row) == ToCome) return told;
+  if (HourOf(server, row) == ToCome) return told;
   const Ranking hunters = Hunters(server, own);
   if (own > 0) told.selfRank = hunters.Own().place;
   for (const auto& [place, player, damage] : hunters.all) {
@@ -123,7 +127,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Show([&](const msg::CSBountyHuntBossList&) {
     const Boss* open = Open(server, ashore);
     msg::SCBountyHuntBossList all{.openBossId = open ? +open->bossId : 0};
-    for (const Boss* row : tableBountyHuntBossDao) all.list.push_back(Wanted(*row));
+    for (const Boss* row : tableBountyHuntBossDao) all.list.push_back(Wanted(server, *row));
     return all;
   });
   server.Answer([&](const msg::CSBountyHuntBossDamageRank& asked) {

@@ -1,5 +1,6 @@
 #include <random>
 
+#include "features/mini_games/catch_puzzle/CatchActionFSM.h"
 #include "features/mini_games/catch_puzzle/CatchMapManager.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/catch_action.h"
@@ -25,6 +26,7 @@ struct Hunt {
   Board board{};
   std::vector<Board> past{};
   std::set<int> claimed{};
+  bool isKrakensTurn = false;
 
   void Begin() {
     constexpr int mines = 11;
@@ -34,6 +36,7 @@ struct Hunt {
     past.clear();
     steps = takenBack = 0;
     isOn = true;
+    isKrakensTurn = false;
   }
   Place Kraken() const {
     return std::ranges::find(board, +kraken, [](const auto& each) { return each.second; })->first;
@@ -54,6 +57,7 @@ struct Hunt {
     if (thing == mine) past.push_back(board);
     if (thing == kraken) board.erase(Kraken());
     board[place] = thing;
+    isKrakensTurn = thing == mine;
   }
   static Cells Changes(const Board& from, const Board& to) {
     Cells cells;
@@ -100,7 +104,9 @@ static void Play(GameServer& server, Hunt& hunt) {
         me.Take(CommonMethod::ParseItemBaseOne(TableConfig::CatchActionOpenCost));
       hunt.Begin();
     }
-    return msg::SCStartCatchAction{hunt.steps, Hunt::Changes({}, hunt.board), hunt.takenBack, 1};
+    return msg::SCStartCatchAction{
+        hunt.steps, Hunt::Changes({}, hunt.board), hunt.takenBack,
+        std::to_underlying(hunt.isKrakensTurn ? CatchActionFSMType::AI : CatchActionFSMType::NAVY)};
   });
   server.Answer([&](const msg::CSSetNavy& asked) {
     const msg::CatchActionCell cell = *asked.CatchActionCell;

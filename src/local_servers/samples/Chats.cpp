@@ -12,8 +12,7 @@ using Group = msg::ChatGroupInfo;
 using Groups = std::map<int64_t, Group>;
 
 struct Chatter {
-  static constexpr Span span = ForNow;
-  size_t turn = 0;
+  size_t turn = 0;  // goes on, so that nobody is greeted with the same words each evening
 };
 
 // As they are by now, the player too.
@@ -202,6 +201,7 @@ static SampleReplies entry{[](GameServer& server) {
                          .chatGroupName = "Night watch",
                          .chatGroupNotice = "Whoever sleeps pays for supper."};
   auto& groups = server.Keep("chat groups", Groups{{7001, nightWatch}});
+  server.Shared<Chatter>();
   ServeChannels(server);
   ServePrivateTalks(server);
   ServeGroupTalks(server, groups);

@@ -48,6 +48,7 @@ static void ServeDishes(GameServer& server, Hearth& hearth) {
     const auto* row = SpringCookBlo::GetSpringCookBook(asked.dishItemId);
     const bool isFull = std::ssize(hearth.dishes) >= SpringCookBlo::GetCurLevelCookingNum(hearth.cook.cooklv);
     if (!row || isFull || row->level > hearth.cook.cooklv) throw Refusal{"All fireplaces are taken."};
+    if (hearth.made[row->dishId] >= row->maxCookNum) throw Refusal{"That was the last one for today."};
     const auto dish = hearth.Put(row->dishId, 0);
     return msg::SCStartCookDish{dish, Made(hearth, *row)};
   });
@@ -96,6 +97,7 @@ static void ServeRewards(GameServer& server, Hearth& hearth) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& hearth = server.Keep(Past(server, Hearth{.cook = {.cooklv = 2, .cookExp = 15}, .taken = {1}}));
+  server.EachDay([&] { hearth.made.clear(); });
   server.AtLogin([&] {
     if (hearth.nextGuid == 1 && !me.isNewcomer) hearth.Put(1, 90), hearth.Put(2, 20);
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::SpringActivity, "1"}}});

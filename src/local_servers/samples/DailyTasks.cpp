@@ -71,9 +71,8 @@ static msg::SCGetSpecialDailyActivityInfo Errand(const Day& day, int module) {
                                                       3, day.teamErrands),
                                                   terms}
              : msg::SCGetSpecialDailyActivityInfo{Activity(module, "", "Errands",
-                                                           "Somebody in the harbour always needs a hand.\\nEach round "
-                                                           "has several steps. Every step pays, and the round pays "
-                                                           "again.",
+                                                           "Somebody in the harbour always needs a hand, ten times a "
+                                                           "day.\\nEach time pays.",
                                                            10, day.errands),
                                                   terms};
 }
@@ -83,21 +82,21 @@ static msg::TaskInfo TeamErrand() {
                       "The fort wants its cannon back.", "Speak to Porter Tam");
 }
 
-// They take turns through the day.
-static msg::TaskInfo PersonErrand(int left) {
+// They take turns, also from one evening to the next.
+static msg::TaskInfo PersonErrand(int done) {
   using enum msg::TargetType;
   constexpr int porter = 100107, crab = 200103, plank = 211002, herb = 212001;
   const auto errand = [](std::string name, std::string words, msg::TaskTarget goal) {
     return ErrandTask(personErrand, msg::TaskType::LOOPONE, clerk, std::move(name), std::move(words), std::move(goal));
   };
-  switch (left % 4) {
-    case 2:
+  switch (done % 4) {
+    case 0:
       return errand("A word with the porter", "Clerk Odo wants to know what came in today.",
                     Goal(CHAT_WITH_NPC, "Ask Porter Tam what came in", porter, 0, {"30010", "1"}));
     case 1:
       return errand("Cold feet", "The harbour office has run out of firewood.",
                     Goal(COLLECT_ITEM, "Gather driftwood on Palm Shore", plank, 1, {"200112", "1", "1"}));
-    case 0:
+    case 2:
       return errand("Tea for the office", "Odo has a cough, and forty forms to go.",
                     Goal(COLLECT_ITEM, "Pick herbs on Palm Shore", herb, 1, {"200115", "1", "2"}));
     default:
@@ -153,7 +152,7 @@ static void ServeErrands(GameServer& server, Day& day) {
     TaskBook& book = TasksOf(server);
     const bool isTeam = asked.taskType == 2;
     int& left = isTeam ? day.teamErrands : day.errands;
-    const msg::TaskInfo task = isTeam ? TeamErrand() : PersonErrand(left);
+    const msg::TaskInfo task = isTeam ? TeamErrand() : PersonErrand(server.Shared<Deeds>().Count(Deeds::DoErrand));
     if (left < 1 || book.tasks.contains(task.taskId)) throw Refusal{"First finish what you have taken."};
     --left;
     book.Take(task);

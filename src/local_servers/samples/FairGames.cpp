@@ -1,3 +1,4 @@
+#include "base/Parse.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleShop.h"
 #include "protocol/lucky_draws.h"
@@ -105,8 +106,10 @@ static void DealCards(GameServer& server, Table& table) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& goods = server.Shared<Shop>().goods;
-  goods[9201] = {Money(msg::ItemBaseType::COIN1, 30), Item(coupon)};
-  goods[9202] = {Money(msg::ItemBaseType::COIN1, 20), Item(luckyCard)};
+  goods[text::ParseOr(TableConfig::turnJuanShopGoodIndex, 0)] = {
+      Money(msg::ItemBaseType::DIAMOND, TableConfig::turnOneJuanDiamand), Item(coupon)};
+  goods[TableConfig::luckyCardGoodIndex] = {CommonMethod::ParseItemBaseOne(TableConfig::luckyCardPrice),
+                                            Item(luckyCard)};
   server.AtLogin([&] {
     using enum msg::KeyValueEnum;
     server.Push(msg::SCKVInfo{.entrys = {msg::KeyValueEntry{TurnTable, "1"}, msg::KeyValueEntry{LuckyCard, "1"}}});

@@ -179,7 +179,8 @@ static SampleReplies entry{[](GameServer& server) {
   ServeLanterns(server, feast);
   ServeSuppers(server, feast);
   LightDots(server, feast);
-  server.Show(
-      [](const msg::CSEnterHolidayWithOnlyTransfer&) { return msg::SCEnterHolidayWithOnlyTransfer{"ShoppingPage;1"}; });
+  server.Show([](const msg::CSEnterHolidayWithOnlyTransfer&) {
+    return msg::SCEnterHolidayWithOnlyTransfer{"ShoppingPage;101"};
+  });
 }};
 }

@@ -64,7 +64,7 @@ static void ShowQuay(GameServer& server, Quay& quay) {
                                      .endTime = server.EndOf(quay),
                                      .currentScore = quay.score,
                                      .maxScore = 9999,
-                                     .lastDifficulty = 1};
+                                     .lastDifficulty = std::max(quay.difficulty, 1)};
     for (const auto* copy : FindItemCopyBlo::GetAllCopies()) told.levels.push_back(Told(server, quay, copy->copyId));
     AddTasks(quay, told);
     return told;

@@ -8,6 +8,7 @@
 #include "tables/TableEquipment.h"
 #include "tables/TableEquipmentHoleExpand.h"
 #include "tables/TableEquipPunchCost.h"
+#include "tables/TableEquipRefineFailBuffCard.h"
 
 namespace sample::forge {
 using enum msg::HoleState;
@@ -28,10 +29,42 @@ static msg::Item Changed(Player& me, const msg::Item& piece) {
   return piece;
 }
 
-static Things PriceOf(int refineLevel) {
-  return {Money(msg::ItemBaseType::COIN3, 100 * (refineLevel + 1)), Item(whetstone, 1 + refineLevel / 3)};
+// The forge keeps its word: of ten attempts at 60 % six succeed, and none at 100 % fails.
+static bool Succeeds(int& owed, double percent) {
+  owed = owed % 100 + ToInt<int>(std::clamp(percent, 0., 100.));
+  return owed >= 100;
 }
-static int ChanceOf(int refineLevel) { return std::max(100 - 12 * refineLevel, 20); }
+
+static int TypeOf(const msg::Ref<msg::RefineCard>& card) {
+  return FieldOr(tableEquipRefineFailBuffCardDao.GetById(card->cardId), &TableEquipRefineFailBuffCard::type, 0);
+}
+static bool HasCard(const msg::Item& piece, int type) {
+  return std::ranges::count(piece.equip->refineCards, type, &TypeOf) > 0;
+}
+
+static Things PriceOf(const msg::Item& piece) {
+  const int level = piece.equip->refineLevel, gold = 100 * (level + 1);
+  Things price{Money(msg::ItemBaseType::COIN3, HasCard(piece, msg::RefineCardType::DEC_COST) ? gold / 2 : gold)};
+  if (!HasCard(piece, msg::RefineCardType::DEC_HERO_STONE)) price.push_back(Item(whetstone, 1 + level / 3));
+  return price;
+}
+
+// As the client is told. It adds by itself what earlier failures and chosen items are good for.
+static int ChanceOf(const msg::Item& piece) {
+  const int usual = std::max(100 - 12 * piece.equip->refineLevel, 20);
+  return std::min(HasCard(piece, msg::RefineCardType::ADD_SUCCESS) ? usual + 20 : usual, 100);
+}
+static double HelpFor(const msg::Item& piece, const Things& items) {
+  const int level = piece.equip->refineLevel;
+  double help =
+      TableEquipRefineBlo::GetRefineFailedExtraAddValue(PositionOf(piece), level, piece.equip->refineFailCount);
+  for (const auto& item : items) {
+    int lowest = 0;
+    const auto* limit = TableEquipRefineBlo::GetRefineLimitByLevel(level, item->id, lowest);
+    if (limit) help += limit->addRate * std::min<int>(item->num, limit->LimitNum);
+  }
+  return help;
+}
 
 static std::map<int, double> BonusOf(const msg::Item& piece) {
   std::map<int, double> bonus;
@@ -63,6 +96,13 @@ static void SetGem(Player& me, msg::Item& piece, int index, int gemId) {
   hole = msg::Hole{hole->state, hole->color, gemId, index};
 }
 
+// Each is for one attempt, but the last kind waits for a failure.
+static void UseCards(msg::Item& piece, bool isSuccess) {
+  std::erase_if(piece.equip->refineCards, [=](const auto& card) {
+    return !isSuccess || TypeOf(card) != msg::RefineCardType::DEC_FAIL_BACK_RATE;
+  });
+}
+
 static void Punch(Player& me, msg::Item& piece) {
   const auto closed = std::ranges::find_if(
       piece.equip->holes, [](const auto& hole) { return hole->state == NOTOPEN || hole->state == EXPANDNOTOPEN; });
@@ -76,32 +116,32 @@ static void Punch(Player& me, msg::Item& piece) {
   *closed = msg::Hole{(*closed)->state == NOTOPEN ? USEROPEN : EXPANDOPEN, (*closed)->color, 0, index};
 }
 
-static void ServeRefining(GameServer& server, int& attempts) {
+static void ServeRefining(GameServer& server, int& owed) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSEquipmentPreRefine& asked) {
-    const int level = PieceOf(me, asked.equipmentGuid).equip->refineLevel;
-    return msg::SCEquipmentPreRefine{.nextCost = PriceOf(level), .succRate = ChanceOf(level)};
+    const msg::Item& piece = PieceOf(me, asked.equipmentGuid);
+    return msg::SCEquipmentPreRefine{.nextCost = PriceOf(piece), .succRate = ChanceOf(piece)};
   });
   server.Answer([&](const msg::CSEquipmentRefine& asked) {
     msg::Item& piece = PieceOf(me, asked.equipmentGuid);
     const int level = piece.equip->refineLevel;
-    me.Take(PriceOf(level));
+    me.Take(PriceOf(piece));
     me.Take(asked.refineAddItem);
-    const bool isSuccess = ++attempts % 4 != 3, isLevelDown = !isSuccess && level > 5;
+    const bool isSuccess = Succeeds(owed, ChanceOf(piece) + HelpFor(piece, asked.refineAddItem));
+    const bool isLevelDown = !isSuccess && level > 5 && !HasCard(piece, msg::RefineCardType::DEC_FAIL_BACK_RATE);
+    UseCards(piece, isSuccess);
     Refine(piece, level + isSuccess - isLevelDown);
     piece.equip->refineFailCount = isSuccess ? 0 : piece.equip->refineFailCount + 1;
-    const int next = piece.equip->refineLevel;
     return msg::SCEquipmentRefine{.equipment = Changed(me, piece),
                                   .isSuccess = isSuccess,
                                   .isLevelDown = isLevelDown,
-                                  .nextCost = PriceOf(next),
-                                  .nextSuccRate = ChanceOf(next)};
+                                  .nextCost = PriceOf(piece),
+                                  .nextSuccRate = ChanceOf(piece)};
   });
   server.Answer([&](const msg::CSGetRefineFailCard& asked) {
     msg::Item& piece = PieceOf(me, asked.equipmentGuid);
     msg::SCGetRefineFailCard drawn;
-    for (const int card : {attempts, attempts + 1, attempts + 2})
-      drawn.cards.push_back(msg::RefineCard{1 + card % 4, 3});
+    for (const int card : {owed, owed + 1, owed + 2}) drawn.cards.push_back(msg::RefineCard{1 + card % 4, 1});
     piece.equip->refineCards.push_back(drawn.cards.front());
     piece.equip->refineFailCount = 0;
     return drawn;
@@ -130,7 +170,7 @@ static void ServeSmith(GameServer& server) {
   });
 }
 
-static void ServeHoles(GameServer& server, int& attempts) {
+static void ServeHoles(GameServer& server, int& owed) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSEquipmentPunch& asked) {
     msg::Item& piece = PieceOf(me, asked.equipmentGuid);
@@ -152,19 +192,20 @@ static void ServeHoles(GameServer& server, int& attempts) {
     const auto* row = First(tableEquipmentHoleExpandDao.GetByOneIndex(piece.itemId));
     const size_t count = piece.equip->holes.size();
     if (!row || std::cmp_greater_equal(count, row->maxExtendHoleNum)) throw Refusal{"It has no more room."};
-    me.Take(CommonMethod::ParseItemBase(count < 4   ? row->expandHole4Cost
-                                        : count < 5 ? row->expandHole5Cost
-                                                    : row->expandHole6Cost));
-    const bool isSuccess = ++attempts % 2 == 0;
+    const auto [cost, chance] = count < 4   ? std::pair(row->expandHole4Cost, row->expandHole4Rate)
+                                : count < 5 ? std::pair(row->expandHole5Cost, row->expandHole5Rate)
+                                            : std::pair(row->expandHole6Cost, row->expandHole6Rate);
+    me.Take(CommonMethod::ParseItemBase(cost));
+    const bool isSuccess = Succeeds(owed, chance);
     if (isSuccess) piece.equip->holes.push_back(msg::Hole{.state = EXPANDNOTOPEN, .pos = static_cast<int>(count)});
     return msg::SCExpandHole{isSuccess, Changed(me, piece)};
   });
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& attempts = server.Keep("attempts at the forge", 0);
-  ServeRefining(server, attempts);
+  int& owed = server.Keep("attempts at the forge", 50);  // of a hundred, towards the next that succeeds
+  ServeRefining(server, owed);
   ServeSmith(server);
-  ServeHoles(server, attempts);
+  ServeHoles(server, owed);
 }};
 }

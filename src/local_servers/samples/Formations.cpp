@@ -35,20 +35,23 @@ static msg::FormationLevel& LayoutOf(msg::SCGetFormationInfo& formations, int id
   return *layout;
 }
 
-static void Raise(msg::FormationLevel& layout, const Things& materials) {
+// Answers how much of it was of use: each point costs a gold coin.
+static int Raise(msg::FormationLevel& layout, const Things& materials) {
+  int points = 0;
   for (const auto& thing : materials) {
     const auto* row = TableFormationInfoBlo::GetUpgradeItem(thing->id);
-    layout.exp = layout.exp + FieldOr(row, &TableFormationUpgradeItem::addExp, 0) * static_cast<int>(thing->num);
+    points += FieldOr(row, &TableFormationUpgradeItem::addExp, 0) * static_cast<int>(thing->num);
   }
+  layout.exp = layout.exp + points;
   const int last =
       FieldOr(TableFormationInfoBlo::GetFullLvFormatonInfo(layout.formationId), &TableFormationLev::level, 1);
   while (layout.level < last) {
     const int need = Needed(TableFormationInfoBlo::GetFormationLvInfo(layout.formationId, layout.level)).upgradeExp;
-    if (layout.exp < need) return;
+    if (layout.exp < need) return points;
     layout.exp = layout.exp - need;
     layout.level = layout.level + 1;
   }
-  layout.exp = 0;
+  return points - std::exchange(layout.exp, 0);
 }
 
 // "1:40;2:4": level 40 and four stars.
@@ -136,7 +139,7 @@ static void ServeLayouts(GameServer& server, msg::SCGetFormationInfo& formations
   server.Answer([&](const msg::CSFormationUplevel& asked) {
     auto& layout = LayoutOf(formations, asked.formationId);
     me.Take(asked.cost);
-    Raise(layout, asked.cost);
+    me.Take(Money(msg::ItemBaseType::COIN3, Raise(layout, asked.cost)));
     me.SyncStrength();
     return msg::SCFormationUplevel{layout.formationId, layout.level, layout.exp};
   });

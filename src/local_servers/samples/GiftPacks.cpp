@@ -51,7 +51,7 @@ static GiftPacks ForNewcomers() {
 static GiftPacks OfMira() {
   return {Pack(9601, "A ladle a day", "stew", COLOR_DIAMOND, 0, 1),
           Cheaper(Pack(9602, "Mira's chest", "chest", RMB, 9.99, 2), 5.99),
-          Pack(9603, "The cat's share", "bag", RMB, 2.99, 1), Pack(9604, "Old charts", "book", BLUE_DIAMOND, 200, 3)};
+          Pack(9603, "The cat's share", "bag", RMB, 2.99, 1), Pack(9604, "Old charts", "book", COLOR_DIAMOND, 200, 3)};
 }
 
 static GiftPacks OfTheDay() {
@@ -61,14 +61,14 @@ static GiftPacks OfTheDay() {
           In(1, Pack(9104, "Boatswain's box", "chest", RMB, 9.99, 1)),
           In(2, Pack(9201, "A round for all", "tavern", COLOR_DIAMOND, 60, 5)),
           In(2, Cheaper(Pack(9202, "Sword lessons", "sword", COLOR_DIAMOND, 200, 3), 120)),
-          In(2, Pack(9203, "Captain's library", "book", BLUE_DIAMOND, 300)),
-          In(2, Pack(9204, "New boots", "dress", BLUE_DIAMOND, 30, 10)),
+          In(2, Pack(9203, "Captain's library", "book", COLOR_DIAMOND, 300)),
+          In(2, Pack(9204, "New boots", "dress", COLOR_DIAMOND, 30, 10)),
           In(2, Popular(Pack(9205, "A week ashore", "island", COLOR_DIAMOND, 450, 1))),
           In(3, Pack(9301, "Planks and pitch", "hammer", RMB, 9.99, 2)),
           In(3, Cheaper(Pack(9302, "A new figurehead", "dragon", RMB, 30, 1), 24)),
           In(3, Today(Pack(9303, "Powder and shot", "cannon", RMB, 2.99, 5))),
           In(3, Pack(9304, "Charts of the coast", "map", COLOR_DIAMOND, 80, 2)),
-          In(3, Pack(9305, "A second anchor", "anchor", BLUE_DIAMOND, 150, 1))};
+          In(3, Pack(9305, "A second anchor", "anchor", COLOR_DIAMOND, 150, 1))};
 }
 
 static GiftPacks Favoured() {
@@ -84,7 +84,7 @@ static GiftPacks OfTheHarvest() {
           In(1, Cheaper(Pack(9503, "Scarecrow's hoard", "treasure", RMB, 68, 1), 45)),
           In(1, Pack(9504, "An apple for everybody", "pie", COLOR_DIAMOND, 0, 1)),
           In(1, Pack(9505, "Lanterns for the deck", "lantern", COLOR_DIAMOND, 120, 2)),
-          In(1, Pack(9506, "Dancing shoes", "party", BLUE_DIAMOND, 200, 1))};
+          In(1, Pack(9506, "Dancing shoes", "party", COLOR_DIAMOND, 200, 1))};
 }
 
 static GiftPacks OfTheWeek() {
@@ -92,7 +92,7 @@ static GiftPacks OfTheWeek() {
           In(2, Pack(9702, "Midweek grog", "bottle", COLOR_DIAMOND, 90, 2)),
           In(2, Pack(9703, "Sunday's best", "dress", RMB, 4.99, 1)),
           In(1, Pack(9704, "Tuesday's stew", "stew", COLOR_DIAMOND, 30, 3)),
-          In(1, Pack(9705, "Thursday's tale", "book", BLUE_DIAMOND, 60, 2)),
+          In(1, Pack(9705, "Thursday's tale", "book", COLOR_DIAMOND, 60, 2)),
           In(1, Pack(9706, "Friday's luck", "dice", RMB, 2.99, 1))};
 }
 }

@@ -1,7 +1,9 @@
 #include "base/Find.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/nautical_manual.h"
+#include "protocol/system.h"
 #include "queries/HandbookBlo.h"
 #include "tables/ItemStrings.h"
 
@@ -67,6 +69,17 @@ static msg::SCEnterNauticalManual Told(const Deeds& deeds, const Book& book, con
   return told;
 }
 
+// What can be taken.
+static int Waiting(const msg::SCEnterNauticalManual& told) {
+  const auto done = [](const auto& tasks) {
+    return static_cast<int>(All(tasks, &msg::NauticalManualTask::state, int{Done}).size());
+  };
+  int waiting = done(told.dailyTask);
+  for (const auto& stage : told.stages | std::views::take(+told.curStage))
+    waiting += done(stage->tasks) + (!stage->rewardState && !Find(stage->tasks, &msg::NauticalManualTask::state, Open));
+  return waiting;
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   const auto& deeds = server.Shared<Deeds>();
@@ -74,6 +87,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& book = server.Keep(Book(1 + Past(server, 2), Past(server, States{{31, Done}, {32, Paid}, {34, Done}})));
   auto& today =
       server.Keep("handbook today", Book(1, Past(server, States{{101, Paid}, {103, Done}, {104, Paid}})), ForToday);
+  server.Shared<RedDots>().of[msg::RedPointType::NauticalManual] = [&] { return Waiting(Told(deeds, book, today)); };
   server.Show([&](const msg::CSEnterNauticalManual&) { return Told(deeds, book, today); });
   server.Answer(
       [&](const msg::CSGetNauticalManualStageTaskReward& asked) { me.Give(book.Claim(deeds, asked.taskId)); });

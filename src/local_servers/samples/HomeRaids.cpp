@@ -25,65 +25,75 @@ struct Relations {
 static int CreamOf(int which) { return 320 + 40 * which; }
 static int GloryOf(int which) { return 12 + which; }
 
-static msg::RelatedPlayerInfo Related(int which, bool needsHelp) {
+// As whoever goes there finds it.
+static int LevelOf(const msg::SCEnterHomeLand& home) {
+  const auto lobby =
+      Find(home.gridAreas, &msg::HomeBuildingGridArea::buildingType, int{msg::HomeBuildingType::HomeLobby});
+  return lobby ? +lobby->buildingLevel : 1;
+}
+
+static msg::RelatedPlayerInfo Related(const Home& home, int which, bool needsHelp) {
   const auto player = Other(which);
+  const auto theirs = home.Of(player);
   return {.pid = player.playerId,
           .sid = player.serverId,
           .name = player.nickName,
-          .wv = 900 + 50 * which,
+          .wv = theirs.warValue,
           .val = 20 + 5 * which,
           .oper = needsHelp,
           .icon = player.icon,
-          .lv = 1 + which % 4,
-          .pv = 400 + 60 * which,
+          .lv = LevelOf(theirs),
+          .pv = theirs.prosperity,
           .cg = CreamOf(which)};
 }
 
-static std::vector<msg::Ref<msg::RelatedPlayerInfo>> Enemies(const Relations& relations) {
+static std::vector<msg::Ref<msg::RelatedPlayerInfo>> Enemies(const Home& home, const Relations& relations) {
   std::vector<msg::Ref<msg::RelatedPlayerInfo>> list;
-  for (const int64_t enemy : relations.enemies) list.push_back(Related(WhichOther(enemy), false));
+  for (const int64_t enemy : relations.enemies) list.push_back(Related(home, WhichOther(enemy), false));
   return list;
 }
 
-// A recording shows the crews and the winner of which the record tells.
+// A recording shows the crews and the winner of which the record tells, whoever they were.
 static void KeepRecordings(GameServer& server) {
-  const auto side = [](const std::vector<int>& heroIds, bool wins) {
+  const auto side = [](const char* name, const std::vector<int>& heroIds, bool wins) {
     constexpr int strong = 40, weak = 20;
-    Side crew{.waves = {{}}};
+    Side crew{.name = name, .waves = {{}}};
     for (const int id : heroIds) crew.waves[0].push_back({.heroId = id, .level = wins ? strong : weak});
     return crew;
   };
   for (const auto& bout : RaidFights()) {
-    auto fight = Recording::OfNewFight(side(bout->leftHeroIds, bout->win), side(bout->rightHeroIds, !bout->win),
-                                       static_cast<uint32_t>(bout->fightId));
+    auto fight =
+        Recording::OfNewFight(side("The raiders", bout->leftHeroIds, bout->win),
+                              side("The watch", bout->rightHeroIds, !bout->win), static_cast<uint32_t>(bout->fightId));
     fight.room.roomUid = bout->fightId;
     fight.Keep(server);
   }
 }
 
 // Some friends' work goes on all day, until somebody has lent a hand.
-static msg::RelatedPlayerInfo Friend(const HelpAtHomes& help, int which) {
+static msg::RelatedPlayerInfo Friend(const Home& home, const HelpAtHomes& help, int which) {
   const bool isAtWork = which % 3 == 1;
   const auto isHelped = [&](const auto& place) { return place.first == Other(which).playerId; };
-  return Related(which, isAtWork && std::ranges::none_of(help.given, isHelped));
+  return Related(home, which, isAtWork && std::ranges::none_of(help.given, isHelped));
 }
 
 static void ServePeople(GameServer& server, Home& home, Relations& relations) {
   server.Show([&](const msg::CSGetHomeLandFriend&) {
-    msg::SCGetHomeLandFriend reply{
-        .enemyList = Enemies(relations), .wantedPlayer = relations.wanted, .friendWantedList = {Related(9, false)}};
+    msg::SCGetHomeLandFriend reply{.enemyList = Enemies(home, relations),
+                                   .wantedPlayer = relations.wanted,
+                                   .friendWantedList = {Related(home, 9, false)}};
     for (const auto& person : server.Shared<friends::Contacts>().Friends())
-      reply.friendList.push_back(Friend(server.Shared<HelpAtHomes>(), WhichOther(person.playerId)));
+      reply.friendList.push_back(Friend(home, server.Shared<HelpAtHomes>(), WhichOther(person.playerId)));
     return reply;
   });
   server.Answer([&](const msg::CSAddHomeLandEnemy& asked) {
     if (std::ranges::count(relations.enemies, asked.enemyId) == 0) relations.enemies.push_back(asked.enemyId);
-    return msg::SCAddHomeLandEnemy{Enemies(relations)};
+    return msg::SCAddHomeLandEnemy{Enemies(home, relations)};
   });
   server.Answer([&](const msg::CSDeleteHomeLandEnemy& asked) {
     std::erase(relations.enemies, asked.enemyId);
     if (relations.wanted == asked.enemyId) relations.wanted = 0;
-    return msg::SCDeleteHomeLandEnemy{Enemies(relations), relations.wanted};
+    return msg::SCDeleteHomeLandEnemy{Enemies(home, relations), relations.wanted};
   });
   server.Answer([&](const msg::CSPublishWantedMessage& asked) {
     if (home.own.leftWantTimes < 1) throw Refusal{"Nobody listens any more today."};
@@ -109,7 +119,7 @@ static void ServeLog(GameServer& server, const Home& home) {
   });
 }
 
-static void ServeTargets(GameServer& server, Relations& relations) {
+static void ServeTargets(GameServer& server, const Home& home, Relations& relations) {
   server.Answer([&](const msg::CSGetCanRobList& asked) {
     if (asked.isRefresh && relations.searches++ >= TableConfig::homelandFreeRefreshTimes)
       PlayerOf(server).Take(CommonMethod::ParseItemBase(TableHomeLandBlo::GetHomeLandPlunderCost(relations.searches)));
@@ -117,15 +127,16 @@ static void ServeTargets(GameServer& server, Relations& relations) {
     for (int i = 0; i < 6; ++i) {
       const int which = 5 + (relations.searches * 3 + i) % 15;
       const auto player = Other(which);
+      const auto theirs = home.Of(player);
       list.infos.push_back(msg::RobPlayerInfo{.pid = player.playerId,
                                               .sid = player.serverId,
                                               .name = player.nickName,
-                                              .wv = 900 + 50 * which,
+                                              .wv = theirs.warValue,
                                               .cg = CreamOf(which),
                                               .dn = 1 + which % 3,
                                               .rf = relations.plundered.contains(player.playerId),
                                               .gwv = GloryOf(which),
-                                              .lv = 1 + which % 4});
+                                              .lv = LevelOf(theirs)});
     }
     return list;
   });
@@ -206,7 +217,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   ServePeople(server, home, relations);
   ServeLog(server, home);
-  ServeTargets(server, relations);
+  ServeTargets(server, home, relations);
   ServeScouts(server, home, relations);
   ServeRaids(server, home, relations);
   ServeWatches(server, relations);

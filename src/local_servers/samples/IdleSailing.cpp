@@ -98,12 +98,12 @@ static Side Guards(const Voyage& voyage) {
 static void Fight(GameServer& server, Voyage& voyage) {
   const auto ended = [&server, &voyage](const Referee& fight) {
     const int tollgate = voyage.tollgate;
+    Things loot = std::exchange(voyage.collected, {});  // which earlier versions kept for the next fight
     if (fight.Winner() == 0) {
-      std::ranges::copy(Rewards(tollgate, 3), std::back_inserter(voyage.collected));
+      std::ranges::copy(Rewards(tollgate, 3), std::back_inserter(loot));
       SailOn(voyage);
     }
-    const auto loot = PlayerOf(server).Give(std::exchange(voyage.collected, {}));
-    server.Push(msg::SCKraPlaceBattleSettle{loot, tollgate, fight.Winner() == 0});
+    server.Push(msg::SCKraPlaceBattleSettle{PlayerOf(server).Give(loot), tollgate, fight.Winner() == 0});
   };
   StartFight(
       server,
@@ -121,8 +121,7 @@ static msg::SCKraPlaceStartBattle Explore(GameServer& server, Voyage& voyage, bo
   int64_t power = 0;
   for (const auto& fleet : Fleets(me, voyage).formationDatas) power += fleet->fightPower;
   if (power >= tollgate->easyFightPower) {
-    const auto found = Rewards(voyage.tollgate, 1);
-    std::ranges::copy(found, std::back_inserter(voyage.collected));
+    const auto found = me.Give(Rewards(voyage.tollgate, 1));
     SailOn(voyage);
     return {.easyPass = true, .awards = found};
   }

@@ -175,6 +175,8 @@ static void ServeMatches(GameServer& server, Ladder& ladder) {
   auto& world = WorldOf(server);
   const auto meet = [&](int type) {
     constexpr int64_t toAccept = 10'000;
+    for (auto& own : ladder.standings.ladders | std::views::values)
+      if (own.state == MATCHSUCCESS) own.state = FREE;  // who was let pass there
     ladder.In(type).state = MATCHSUCCESS;
     ladder.opponent = NeighbourOn(ladder, type);
     server.Push(msg::SCIntegralMatchSuccess{.matchSucTime = toAccept, .areaType = type});

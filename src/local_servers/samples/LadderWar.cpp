@@ -31,6 +31,8 @@ struct War {
 
   auto Saved() { return std::tie(stage, opened, bets, fought, cheered, reachedFinal); }
   int OwnGroup() const { return std::min<int>(stage, Race2) * 100 + 1; }
+  // The third place is fought for while the player is in the final.
+  bool IsUnderWay(int match) const { return match == stage || (match == Race3 && stage == Race2); }
   std::vector<Bout>& Own() { return fought[OwnGroup()]; }
 };
 
@@ -60,7 +62,7 @@ static msg::LadderWarRaceGroupInfo Group(GameServer& server, const War& war, int
     const bool isBet = stage == Race4 && war.bets.contains(racer.playerId);
     group.playersInfo.push_back(msg::LadderWarPlayerSimpleInfo{.playerId = racer.playerId,
                                                                .displayInfo = racer,
-                                                               .winnerState = stage == war.stage                ? 0
+                                                               .winnerState = war.IsUnderWay(stage)             ? 0
                                                                               : number == std::min(left, right) ? 1
                                                                                                                 : 2,
                                                                .isBet = isBet,
@@ -107,11 +109,15 @@ static msg::SCLadderWarInfo Tree(GameServer& server, const War& war) {
   return tree;
 }
 
-static Side Crew(const msg::PlayerDisplayInformation& player, const msg::PlayerFormation& formation, size_t count) {
+static Side Crew(const msg::PlayerDisplayInformation& player, const msg::PlayerFormation& formation, size_t count,
+                 double might = 1) {
   Side side{.playerId = player.playerId, .name = player.nickName, .waves = {{}}};
   for (const auto& item : formation.formationItems | std::views::take(count)) {
-    side.waves[0].push_back(
-        {.heroId = item->heroId, .level = player.level, .place = item->battlePos, .guid = item->heroGuid});
+    side.waves[0].push_back({.heroId = item->heroId,
+                             .level = player.level,
+                             .place = item->battlePos,
+                             .guid = item->heroGuid,
+                             .might = might});
   }
   return side;
 }
@@ -143,7 +149,7 @@ static void Schedule(GameServer& server, War& war) {
 // When the others fight. Whoever comes to the final has seen the last four.
 static int64_t StartOf(GameServer& server, const War& war, int stage) {
   constexpr int64_t aMatch = 45 * minute;
-  if (stage > war.stage) return server.EndOf(war) - aMatch;
+  if (stage > war.stage || (stage == Race3 && war.IsUnderWay(stage))) return server.EndOf(war) - aMatch;
   if (stage < Race4) return war.opened - day;
   const int64_t planned = war.opened + 120 * minute;
   return war.reachedFinal ? std::min(planned, war.reachedFinal - aMatch) : planned;
@@ -264,9 +270,8 @@ static void Fight(GameServer& server, War& war) {
     formation->formationItems.resize(std::min(formation->formationItems.size(), heroes));
   server.PushAfterReply(msg::SCStartLadderCompetitionFight{
       .enemyPlayerInfo = other.disPlay, .enemyFormation = other.formation, .selfFormation = own});
-  auto foe = *other.disPlay;
-  foe.level = 30;  // the road to the champions shall not be too long
-  StartFight(server, {.foes = Crew(foe, *other.formation, heroes),
+  constexpr double tired = .7;  // the road to the champions shall not be too long
+  StartFight(server, {.foes = Crew(*other.disPlay, *other.formation, heroes, tired),
                       .ended =
                           [&](const Referee& fight) {
                             TellResult(server, war, fight.Winner() == 0);

@@ -7,11 +7,16 @@
 namespace sample::maze {
 constexpr int maze = 19001, layers = 5;
 
+// A door is paid for once, and so is what lies behind it.
+static Things PriceOf(int layer, int deepest) {
+  return layer > deepest ? Things{Money(msg::ItemBaseType::COIN2, layer * 1000)} : Things();
+}
+
 static msg::MazePlayerLayerInfo Layer(int layer, int deepest) {
   return {.layer = layer,
           .isOpen = layer <= deepest + 1,
           .isPass = layer <= deepest,
-          .costItems = {Money(msg::ItemBaseType::COIN2, layer * 1000)},
+          .costItems = PriceOf(layer, deepest),
           .openLv = 20 + layer * 5,
           .passRewards = Rewards(layer)};
 }
@@ -41,7 +46,7 @@ static void ServeDoors(GameServer& server, Descent& descent) {
   });
   server.Answer([&](const msg::CSMazeTranser& asked) {
     if (asked.layer > std::min(descent.deepest + 1, layers)) throw Refusal{"That door is still locked."};
-    me.Take(Money(msg::ItemBaseType::COIN2, asked.layer * 1000));
+    me.Take(PriceOf(asked.layer, descent.deepest));
     if (asked.layer > descent.deepest) {
       descent.deepest = asked.layer;
       std::ranges::copy(me.Give(Rewards(asked.layer)), std::back_inserter(descent.found));

@@ -42,10 +42,21 @@ static msg::MedalInfo& Renewed(msg::MedalInfo& medals) {
   return medals;
 }
 
+// Others see it.
+static void Show(GameServer& server, int type, int worn) {
+  auto& figure = server.Shared<Figure>();
+  if (type == MEDAL_CHAT) figure.medalChatId = worn;
+  if (type == MEDAL_TITLE) figure.medalTitleId = worn;
+}
+
+static int WornOf(const msg::MedalInfo& medals) {
+  const auto worn = Find(medals.details, &msg::MedalDetail::state, int{EQUIP});
+  return worn ? +worn->id : 0;
+}
+
 // Whoever wears one is announced as they put it on, and whenever they come ashore.
 static void Announce(GameServer& server, const msg::MedalInfo& medals) {
-  const auto worn = Find(medals.details, &msg::MedalDetail::state, int{EQUIP});
-  const auto* row = worn ? tableMedalMarqueeDao.GetById(worn->id) : nullptr;
+  const auto* row = tableMedalMarqueeDao.GetById(WornOf(medals));
   if (!row) return;
   constexpr double secondsAshore = 3;
   WorldOf(server).Later(secondsAshore, [&server, row] {
@@ -63,7 +74,10 @@ static SampleReplies entry{[](GameServer& server) {
     const auto medal = Find(Renewed(all[MEDAL]).details, &msg::MedalDetail::id, medalId);
     return medal && medal->state != NOT_HAVE;
   };
-  server.AtLogin([&] { Announce(server, Renewed(all[MEDAL_MARQUEE])); });
+  server.AtLogin([&] {
+    for (auto& [type, medals] : all) Show(server, type, WornOf(Renewed(medals)));
+    Announce(server, all[MEDAL_MARQUEE]);
+  });
   server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{Renewed(all[asked.medalType])}; });
   server.Answer([&](const msg::CSUseMedal& asked) {
     auto& medals = all[asked.medalType];
@@ -72,10 +86,7 @@ static SampleReplies entry{[](GameServer& server) {
     for (const auto& medal : medals.details)
       if (medal->state == EQUIP) medal->state = HAVE;
     if (asked.isUse) wanted->state = EQUIP;
-    const int worn = asked.isUse ? +asked.id : 0;
-    auto& figure = server.Shared<Figure>();
-    if (asked.medalType == MEDAL_CHAT) figure.medalChatId = worn;
-    if (asked.medalType == MEDAL_TITLE) figure.medalTitleId = worn;
+    Show(server, asked.medalType, WornOf(medals));
     if (asked.medalType == MEDAL_MARQUEE) Announce(server, medals);
     return msg::SCUseMedal{medals};
   });

@@ -1,6 +1,7 @@
 #include "base/Cells.h"
 #include "base/Text.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/guide.h"
@@ -170,7 +171,8 @@ static void SellLevels(GameServer& server, Book& book) {
     return msg::SCNewbieGuideExperienceUp{1, book.level, book.experience};
   });
   server.Answer([&](const msg::CSNewbieGuideByPass&) {
-    book.hasPass = true;
+    if (std::exchange(book.hasPass, true)) throw Refusal{"You have it already."};
+    NotePayment(server, TableConfig::NewbieGuideSprinyBuyPrise);
     return msg::SCNewbieGuideByPass{1};
   });
 }

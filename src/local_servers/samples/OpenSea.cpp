@@ -19,8 +19,10 @@ constexpr int64_t rested = 900;
 constexpr float unitsPerLitre = 6, reach = 45;
 static msg::FPoint3 Start() { return {.x = 1000, .z = 200}; }
 
+constexpr float whole = 100;
+
 struct Hull {
-  float hp = 100;
+  float hp = whole;
   int fuel = tank, purchasesLeft = purchases;
 };
 
@@ -71,6 +73,7 @@ class Sea {
 
   void Enter() {
     if (!IsHere()) return;
+    if (Own().hp <= 0) Own().hp = whole;  // they left as she sank
     server->PushAfterReply(msg::SCKraEnter{Skills(), 4200, Fuel(Ship().guid)});
     enemies = {
         {1, {1400101, 1052, 236}}, {2, {1400102, 962, 246}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
@@ -102,7 +105,7 @@ class Sea {
     return {guid, Skills(), 4200, Fuel(guid)};
   }
   msg::SCKraRepairShip Mend(int64_t guid) {
-    hulls[guid].hp = 100;
+    hulls[guid].hp = whole;
     if (IsHere() && guid == Ship().guid) server->PushAfterReply(OwnHull());
     return {Info(guid)};
   }
@@ -206,7 +209,7 @@ class Sea {
     if (own.hp > 0) return;
     world->Later(0.9, [this] { world->SetOwnState(msg::SceneObjectState::STATE_DEATH); });
     world->Later(6.5, [this] {
-      Own().hp = 100;
+      Own().hp = whole;
       world->SetOwnState(msg::SceneObjectState::STATE_STAND);
       TellOwnHp();
       server->Push(msg::SCKraSyncState{0});
@@ -268,6 +271,7 @@ static void ServeShips(GameServer& server, Sea& own) {
   server.Answer([&](const msg::CSKraBuyEnergy& asked) {
     Hull& hull = own.hulls[ShipOf(me, asked.shipGuid).guid];
     if (hull.purchasesLeft < 1) throw Refusal{"The barrels are empty until tomorrow."};
+    if (hull.fuel >= tank) throw Refusal{"Her tank is full."};
     me.Take(CommonMethod::ParseItemBase(TableConfig::kraShipEnergyBuyCost));
     --hull.purchasesLeft;
     hull.fuel = std::min(hull.fuel + TableConfig::kraShipEnergyBuyValue, tank);

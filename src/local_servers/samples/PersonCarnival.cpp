@@ -243,6 +243,11 @@ static void LightDots(GameServer& server, const Season& season) {
   dots[CELEBRATION_PERSON_HERO_TASK] = [=] {
     return static_cast<int>(std::ranges::count_if(tableCelebrationPersonHeroTaskDao, isReached));
   };
+  dots[YEAR_ACTIVITY_SIGNIN] = [&] {
+    return static_cast<int>(std::ranges::count_if(tableYearDailySignInDao, [&](const auto* row) {
+      return row->dayNum <= server.DayOf(season) && !season.signedDays.contains(row->dayNum);
+    }));
+  };
   dots[CELEBRATION_PERSON_PASS_REWARD] = [&] { return static_cast<int>(Waiting(season).size()); };
 }
 

@@ -5,6 +5,7 @@
 #include "local_servers/SampleHome.h"
 #include "local_servers/SampleMails.h"
 #include "local_servers/SampleMemberships.h"
+#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/samples/GiftPacks.h"
 #include "protocol/hero.h"
@@ -13,6 +14,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableDiscountTicket.h"
 #include "tables/TableFirstRecharge.h"
+#include "tables/TableGiftLeftType.h"
 #include "tables/TableGiftPermanentConfig.h"
 #include "tables/TableHero.h"
 #include "tables/TableVip.h"
@@ -43,6 +45,21 @@ struct Shop {
 
   auto Saved() { return std::tie(tickets, cards, pass, paid, firstDays, firstPaidOn, rewarded, sentUntil); }
 };
+
+// Of what is paid for in a week, some comes back.
+struct Rebate {
+  static constexpr Span span = ForThisWeek;
+  int paid = 0;  // diamonds
+  int Back() const { return paid / 10; }
+};
+
+static void PayRebate(GameServer& server, const Rebate& rebate) {
+  if (rebate.Back() == 0) return;
+  server.Shared<Post>().deliver({.title = "Some of it comes back",
+                                 .content = fmt::format("You have paid for {} diamonds last week.", rebate.paid),
+                                 .sender = "Harbour office",
+                                 .itemBases = {Money(msg::ItemBaseType::DIAMOND, rebate.Back())}});
+}
 
 // --- what is paid
 
@@ -183,7 +200,11 @@ static void ServeProducts(GameServer& server) {
     const bool isFirst = shop.rewarded.insert(product.paymentId).second;
     NotePayment(server, product.needMoney, product.payDiamond);
     if (product.monthCardType) TakeCard(server, product.monthCardType, isFirst);
-    if (product.paymentId == investment) server.Shared<Deeds>().Note(Deeds::Invest);
+    if (product.paymentId == investment) {
+      server.Shared<Deeds>().Note(Deeds::Invest);
+      server.PushAfterReply(
+          msg::SCGetActivityDetail{server.Shared<Activities>().DetailOf(msg::ActivityType::Investment)});
+    }
     const int diamonds = product.payDiamond + (isFirst ? int{product.firstReward} : 0);
     if (diamonds) PlayerOf(server).Give(Money(msg::ItemBaseType::DIAMOND, diamonds));
     server.PushAfterReply(msg::SCPayRechargeSuccess{diamonds});
@@ -195,8 +216,10 @@ static void ServeProducts(GameServer& server) {
                               .moneyType = product.moneyType};
   });
   server.Reply(msg::SCGetMonthPayScore{-1});
+  const auto& rebate = server.Shared<Rebate>();
+  server.WhenOver(rebate, [&] { PayRebate(server, rebate); });
   server.Show([&](const msg::CSTopUpRebate&) {
-    return msg::SCTopUpRebate{static_cast<float>(shop.paid), static_cast<float>(shop.paid / 10)};
+    return msg::SCTopUpRebate{static_cast<float>(rebate.paid), static_cast<float>(rebate.Back())};
   });
 }
 
@@ -236,6 +259,9 @@ static void ServePass(GameServer& server) {
   auto& shop = server.Shared<Shop>();
   server.Answer([&](const msg::CSForeverPassEnter&) { return msg::SCForeverPassEnter{.isGet = shop.pass}; });
   server.Answer([&](const msg::CSForeverPassUnlock&) {
+    const Things price = CommonMethod::ParseItemBase(TableConfig::ForeverPassUnlockCost);
+    if (shop.pass > 0 || !PlayerOf(server).CanPay(price)) return msg::SCForeverPassUnlock{};
+    PlayerOf(server).Take(price);
     shop.pass = 1;
     return msg::SCForeverPassUnlock{1};
   });
@@ -292,9 +318,25 @@ static msg::SCBuyGiftActivity Buy(GameServer& server, Bought& bought, const msg:
   return {me.Give(gift.rewards)};
 }
 
+// Some are free, and a dot leads there until they were taken.
+static void LightDots(GameServer& server, const Bought& bought) {
+  for (const int group : AllGiftPacks() | std::views::keys) {
+    const int dot = group == usualPacks
+                        ? +msg::RedPointType::LIMIT_GIFT
+                        : FieldOr(tableGiftLeftTypeDao.GetById(group), &TableGiftLeftType::redpointid, 0);
+    if (dot == 0) continue;
+    server.Shared<RedDots>().of[dot] = [&bought, group] {
+      return static_cast<int>(std::ranges::count_if(Offered(group, bought), [](const auto& gift) {
+        return gift->realPrice == 0 && gift->personalBuyNum < gift->limitNum;
+      }));
+    };
+  }
+}
+
 static void ServeGifts(GameServer& server) {
   auto& shop = server.Shared<Shop>();
   auto& bought = server.Keep("gifts bought", Bought(), ForToday);
+  LightDots(server, bought);
   server.Show([&](const msg::CSGetAllGiftLeft&) {
     const int64_t end = server.Shared<Activities>().End();
     return msg::SCGetAllGiftLeft{{5, 7}, {msg::GiftLeftInfo{5, end}, msg::GiftLeftInfo{7, end}}};
@@ -338,6 +380,7 @@ void sample::NotePayment(GameServer& server, double money, int diamonds) {
   auto& shop = server.Shared<recharge::Shop>();
   if (shop.paid == 0) shop.firstPaidOn = Deeds::Today();
   shop.paid += money;
+  server.Shared<recharge::Rebate>().paid += diamonds;
   server.Shared<Deeds>().Note(Deeds::PayMoney, diamonds);
   server.Shared<Activities>().Reach(msg::ActivityType::SinglePay, diamonds);
   auto& me = PlayerOf(server);

@@ -7,8 +7,7 @@
 #include "local_servers/samples/Films.h"
 #include "local_servers/SampleShop.h"
 #include "tables/ItemStrings.h"
-#include "tables/TableHero.h"
-#include "tables/TablePromoteMedalInfo.h"
+#include "tables/TableConfig.h"
 #include "tables/TablePromoteRecruit.h"
 #include "tables/TableSuperiorRecruit.h"
 #include "tables/TableURRecruitConfig.h"
@@ -19,7 +18,7 @@ using enum msg::RecruitType;
 constexpr int order = 214011, captainsOrder = 214012, admiralsOrder = 214013, pennant = 214014, firstRound = 214015,
               filmTicket = 214016, summons = 214017, contract = 214018;
 constexpr double hours = 96;  // that everything on offer lasts
-constexpr int everybody[] = {114003, 111002, 111001, 112003, 111003, 114004, 112001, 112004, 112005, 111002, 111001};
+constexpr int usual[] = {114003, 111002, 111001, 111003}, fine[] = {112003, 114004, 112001, 112004, 112005};
 
 namespace {
 Things Heroes(const std::vector<int>& ids) {
@@ -112,36 +111,75 @@ class Offers {
   int64_t end = InHours(hours);
 };
 
+struct Milestone {
+  int times, kind;     // of RecruitReward
+  std::string reward;  // as tables have it
+};
+
+template <class Rows>
+std::vector<Milestone> MilestonesFrom(const Rows& rows) {
+  std::vector<Milestone> all;
+  for (const auto* row : rows) all.push_back({row->doTimes, row->rewardType, std::string(row->rewardParam)});
+  return all;
+}
+
+// How far the player is with what a pool promises: recruit by recruit, and perhaps for one of several heroes.
+struct Count {
+  std::vector<Milestone> milestones{};
+  int done = 0;
+
+  const Milestone* At(int times) const { return Find(milestones, &Milestone::times, times); }
+  // Ten recruits cost half if it was promised for one of them.
+  bool IsDiscounted() const {
+    return std::ranges::any_of(milestones, [this](const Milestone& each) {
+      return each.kind == msg::RecruitReward::REWARD_DISCOUNT && each.times > done && each.times <= done + 10;
+    });
+  }
+};
+
+Count CountOf(const msg::RecruitInfo& pool, int64_t filmId = 0) {
+  using enum msg::RecruitReward;
+  if (pool.superiorItem) return {MilestonesFrom(tableSuperiorRecruitDao), pool.superiorItem->doTimes};
+  if (const auto favourite = Find(pool.newPromoteItem, &msg::PromoteRecruitItem::isSelectHero, 1))
+    return {MilestonesFrom(tablePromoteRecruitDao.GetByOneIndex(favourite->heroId)), favourite->doTimes};
+  const auto film = Find(pool.videoItem, &msg::VideoRecruitItem::activityAwardId, filmId);
+  if (!film) return {};
+  return {{{40, REWARD_SSR, ""}, {100, REWARD_SPECIAL_SSR, fmt::to_string(+film->selectHeroId)}}, film->progress};
+}
+
 // The tavern as this player has left it.
 class Tavern {
  public:
-  explicit Tavern(GameServer& server) : me(PlayerOf(server)) {
-    const Offers offers(me.isNewcomer);
-    for (const int type : {ADVANCED, ORIDINARY, SPECIALRECRUIT, OPTIONALRECRUIT, SUPERIORRECRUIT, PROMOTERECRUIT,
-                           NEWBIERECRUIT, VIDEORECRUIT})
-      pools.push_back(offers.Pool(type));
+  explicit Tavern(GameServer& server) : me(PlayerOf(server)), pools(AllOf(Offers(me.isNewcomer))) {
     if (!me.isNewcomer) films = {msg::RecruitRecord{{111002, 112003, 111001}, InHours(-20)}};
   }
 
   msg::RecruitInfo& Pool(int type) {
-    if (const auto pool = Find(pools, &msg::RecruitInfo::recruitType, type)) return *pool;
-    throw Refusal{"Nobody is for hire here."};
+    BeginAnew();
+    const auto pool = Find(pools, &msg::RecruitInfo::recruitType, type);
+    if (!pool) throw Refusal{"Nobody is for hire here."};
+    SetPrice(*pool);
+    return *pool;
   }
 
   std::vector<msg::Ref<msg::RecruitInfo>> Told(int type) {
     if (type != ALL) return {Pool(type)};
+    for (const auto& pool : pools) Pool(pool->recruitType);
     return {pools.begin(), std::prev(pools.end())};  // the films are asked for by themselves
   }
 
-  Things Draw(int type, int count) {
+  static void SetPrice(msg::RecruitInfo& pool) {
+    pool.tenCost = {Item(pool.onceCost[0]->id, CountOf(pool).IsDiscounted() ? 5 : 10)};
+  }
+
+  Things Draw(int type, int count, const Count& before) {
     Things won;
     msg::RecruitRecord film{.time = Now()};
-    for (int i = 0; i < count; ++i) {
-      const int hero = everybody[drawn++ % std::size(everybody)];
-      won.push_back(WhatComes(hero));
+    for (int i = 1; i <= count; ++i) {
+      const int hero = WhoComes(before.At(before.done + i));
+      won.push_back(me.Give(*Heroes({hero})[0])[0]);
       record.push_back(msg::HadNewbieRecruitInfo{.heroId = hero, .recruitTime = Now()});
       film.ids.push_back(hero);
-      me.Give(*won.back());
     }
     if (type == VIDEORECRUIT) films.push_back(film);
     won.push_back(Money(msg::ItemBaseType::COIN3, 100 * count));
@@ -158,31 +196,58 @@ class Tavern {
   size_t drawn = 0;
 
  private:
-  // Whoever is aboard already sends a medal or some fragments.
-  msg::ItemBase WhatComes(int hero) const {
-    const bool isKnown = bool(Find(me.heroes, &msg::Hero::heroId, hero));
-    const TableHero* row = isKnown ? tableHeroDao.GetById(hero) : nullptr;
-    const int fragment = FieldOr(row, &TableHero::fragItemId, 0);
-    const auto* medal = tablePromoteMedalInfoDao.GetById(FieldOr(row, &TableHero::medalItemId, 0));
-    if (medal) return Item(medal->medalId, text::ParseOr(medal->medalNum, 1));
-    return fragment > 0 ? Item(fragment, 10) : msg::ItemBase{.id = hero, .type = msg::ItemBaseType::HERO, .num = 1};
+  using Pools = std::vector<msg::Ref<msg::RecruitInfo>>;
+  static Pools AllOf(const Offers& offers) {
+    Pools all;
+    for (const int type : {ADVANCED, ORIDINARY, SPECIALRECRUIT, OPTIONALRECRUIT, SUPERIORRECRUIT, PROMOTERECRUIT,
+                           NEWBIERECRUIT, VIDEORECRUIT})
+      all.push_back(offers.Pool(type));
+    return all;
   }
+
+  // Once the offers are over, the same people are on offer again, and nobody loses what they had reached with them.
+  void BeginAnew() {
+    if (pools[0]->endTime > Now()) return;
+    const Pools before = std::exchange(pools, AllOf(Offers(true)));
+    const auto goOn = [](auto& next, const auto& old, bool isDone) {
+      if (isDone) return;
+      const int64_t end = next.endTime;
+      next = old;
+      next.endTime = end;
+    };
+    for (size_t i = 0; i < std::min(pools.size(), before.size()); ++i) {
+      auto &next = *pools[i], &old = *before[i];
+      if (next.superiorItem) goOn(*next.superiorItem, *old.superiorItem, old.superiorItem->doTimes >= whole);
+      const auto goOnWithEach = [&](auto& items, const auto& olds, auto done) {
+        for (size_t k = 0; k < std::min(items.size(), olds.size()); ++k)
+          goOn(*items[k], *olds[k], (*olds[k]).*done >= whole);
+      };
+      goOnWithEach(next.newPromoteItem, old.newPromoteItem, &msg::PromoteRecruitItem::doTimes);
+      goOnWithEach(next.videoItem, old.videoItem, &msg::VideoRecruitItem::progress);
+      goOnWithEach(next.itemList, old.itemList, &msg::SpecialRecruitItem::progress);
+    }
+    record.clear();
+    films.clear();
+  }
+
+  // One in seven is a fine sailor, if nobody was promised.
+  int WhoComes(const Milestone* promised) {
+    using enum msg::RecruitReward;
+    const size_t which = drawn++;
+    if (promised && promised->kind == REWARD_SPECIAL_SSR) return text::ParseOr(promised->reward, fine[0]);
+    const bool isFine = which % 7 == 3 || (promised && promised->kind == REWARD_SSR);
+    return isFine ? fine[which / 7 % std::size(fine)] : usual[which % std::size(usual)];
+  }
+
+  static constexpr int whole = 100;  // recruits bring all that was promised
 };
 
-template <class Rows>
-std::map<int, std::string_view> Rewards(const Rows& rows) {
-  std::map<int, std::string_view> rewards;
-  for (const auto* row : rows)
-    if (row->rewardType == msg::RecruitReward::REWARD_ITEMBASE) rewards[row->doTimes] = row->rewardParam;
-  return rewards;
-}
-
-msg::PromoteRecruitItem& ChosenFavourite(msg::RecruitInfo& pool) {
+msg::PromoteRecruitItem& ChosenFavourite(const msg::RecruitInfo& pool) {
   if (const auto item = Find(pool.newPromoteItem, &msg::PromoteRecruitItem::isSelectHero, 1)) return *item;
   throw Refusal{"Choose your favourite first."};
 }
 
-void Count(msg::RecruitInfo& pool, const msg::CSDoRecruit& asked, int count) {
+void CountOn(msg::RecruitInfo& pool, const msg::CSDoRecruit& asked, int count) {
   if (pool.superiorItem) pool.superiorItem->doTimes += count;
   if (pool.newbieItem) pool.newbieItem->doTimes.edit() += count;
   if (!pool.newPromoteItem.empty()) ChosenFavourite(pool).doTimes.edit() += count;
@@ -196,18 +261,17 @@ void Count(msg::RecruitInfo& pool, const msg::CSDoRecruit& asked, int count) {
     film->progress.edit() += count;
     film->state = (film->progress >= 40) + (film->progress >= 100);
   }
+  Tavern::SetPrice(pool);
 }
 
 msg::SCGetSuperiorRecruitReward Collect(Tavern& tavern, int type, int wanted) {
   auto& pool = tavern.Pool(type);
-  const bool isSuperior = type == SUPERIORRECRUIT;
-  const int doTimes = isSuperior ? int{pool.superiorItem->doTimes} : int{ChosenFavourite(pool).doTimes};
-  auto& received = isSuperior ? pool.superiorItem->hasGets : ChosenFavourite(pool).hasGets;
-  const auto rewards = isSuperior ? Rewards(tableSuperiorRecruitDao)
-                                  : Rewards(tablePromoteRecruitDao.GetByOneIndex(ChosenFavourite(pool).heroId));
+  const Count count = CountOf(pool);
+  auto& received = type == SUPERIORRECRUIT ? pool.superiorItem->hasGets : ChosenFavourite(pool).hasGets;
   msg::SCGetSuperiorRecruitReward reply{.recruitInfo = pool};
-  for (const auto& [times, reward] : rewards) {
-    if (times > doTimes || (wanted && times != wanted) || std::ranges::count(received, times) > 0) continue;
+  for (const auto& [times, kind, reward] : count.milestones) {
+    if (kind != msg::RecruitReward::REWARD_ITEMBASE || times > count.done) continue;
+    if ((wanted && times != wanted) || std::ranges::count(received, times) > 0) continue;
     received.push_back(times);
     for (const auto& thing : tavern.me.Give(CommonMethod::ParseItemBase(reward))) reply.rewards.push_back(thing);
   }
@@ -217,13 +281,14 @@ msg::SCGetSuperiorRecruitReward Collect(Tavern& tavern, int type, int wanted) {
 }
 
 static void StockTickets(std::map<int, Shop::Good>& goods) {
-  const auto diamonds = [](int amount) { return Money(msg::ItemBaseType::DIAMOND, amount); };
-  goods[9101] = {Money(msg::ItemBaseType::COIN3, 2000), Item(order)};
-  goods[9102] = {diamonds(60), Item(captainsOrder)};
-  goods[9103] = {diamonds(80), Item(admiralsOrder)};
-  goods[9104] = {diamonds(80), Item(pennant)};
-  goods[9105] = {diamonds(60), Item(filmTicket)};
-  goods[9106] = {diamonds(90), Item(summons)};
+  using Config = TableConfig;  // it tells the client the same
+  using enum msg::ItemBaseType;
+  goods[Config::GeneralRecruitShopItemGoodIndex] = {Money(COIN1, Config::commonRecruitPrice), Item(order)};
+  goods[Config::AdvanceRecruitShopItemGoodIndex] = {Money(DIAMOND, Config::higherRecruitPrice), Item(captainsOrder)};
+  goods[Config::SuperiorRecruitShopItemGoodIndex] = {Money(DIAMOND, Config::SuperiorRecruitPrice), Item(admiralsOrder)};
+  goods[Config::PromoteRecruitShopItemGoodIndex] = {Money(DIAMOND, Config::PromoteRecruitPrice), Item(pennant)};
+  goods[Config::videoRecruitShopItemGoodIndex] = {Money(DIAMOND, Config::videoRecruitPrice), Item(filmTicket)};
+  goods[Config::URRecruitShopItemGoodIndex] = {Money(DIAMOND, Config::URRecruitPrice), Item(summons)};
 }
 
 static void ServePools(GameServer& server, Tavern& tavern) {
@@ -236,10 +301,11 @@ static void ServePools(GameServer& server, Tavern& tavern) {
   server.Answer([&](const msg::CSDoRecruit& asked) {
     auto& pool = tavern.Pool(asked.recruitType);
     const bool isOne = asked.recruitMode == msg::RecruitMode::ONE;
+    const Count before = CountOf(pool, asked.specialRecruitGuid);
     me.Take(isOne ? pool.onceCost : pool.tenCost);
-    Count(pool, asked, isOne ? 1 : 10);
+    CountOn(pool, asked, isOne ? 1 : 10);
     server.Shared<Deeds>().Note(Deeds::Recruit, isOne ? 1 : 10);
-    return msg::SCDoRecruit{tavern.Draw(asked.recruitType, isOne ? 1 : 10), pool};
+    return msg::SCDoRecruit{tavern.Draw(asked.recruitType, isOne ? 1 : 10, before), pool};
   });
   server.Show([&](const msg::CSGetNewbieRecruitRecord&) { return msg::SCGetNewbieRecruitRecord{tavern.record}; });
   server.Show([&](const msg::CSGetVideoRecruitRecord&) { return msg::SCGetVideoRecruitRecord{tavern.films}; });
@@ -265,6 +331,7 @@ static void ServeChoices(GameServer& server, Tavern& tavern) {
   server.Answer([&](const msg::CSSwitchPromoteRecruitHero& asked) {
     auto& pool = tavern.Pool(PROMOTERECRUIT);
     for (const auto& item : pool.newPromoteItem) item->isSelectHero = item->heroId == asked.switchHeroId;
+    Tavern::SetPrice(pool);
     return msg::SCSwitchPromoteRecruitHero{pool};
   });
   server.Answer([&](const msg::CSChangeSelectedHeroId& asked) {
@@ -300,7 +367,7 @@ static void ServeRewards(GameServer& server, Tavern& tavern) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  auto& tavern = server.Keep(Tavern(server), ForHours(hours));
+  auto& tavern = server.Keep(Tavern(server));
   StockTickets(server.Shared<Shop>().goods);
   ServePools(server, tavern);
   ServeChoices(server, tavern);

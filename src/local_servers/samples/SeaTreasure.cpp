@@ -31,7 +31,7 @@ TreasureHunt& TreasureHuntOf(GameServer& server) { return server.Shared<Treasure
 
 void TreasureHunt::SailOut() {
   isOut = true;
-  hold.clear();
+  found.clear();
   since = Now();
   map = TreasureMap();
 }
@@ -43,7 +43,8 @@ void TreasureHunt::Step() {
   if (!WorldOf(server).IsEntered()) return;
   if (isOut && Played() > TableConfig::hideTreasureGameTime * 60'000) {
     isOut = false;
-    server.Push(msg::SCHideTreasureOver{PlayerOf(server).Give(std::exchange(hold, {}))});
+    Pay(std::exchange(unpaid, {}));
+    server.Push(msg::SCHideTreasureOver{std::exchange(found, {})});
   }
   if (!isOut || sunkAt == 0 || Now() - sunkAt < raisedAfter) return;
   sunkAt = 0;
@@ -67,9 +68,9 @@ msg::HideTreasureStateUpdate TreasureHunt::Hurt(int positionId, int percent) {
   return {positionId, hurt.hp, hurt.hp == 0};
 }
 
-Things TreasureHunt::Stow(Things loot) {
-  hold.insert(hold.end(), loot.begin(), loot.end());
-  return loot;
+Things TreasureHunt::Pay(const Things& loot) {
+  found.insert(found.end(), loot.begin(), loot.end());
+  return PlayerOf(server).Give(loot);
 }
 
 void TreasureHunt::HitPlayer(int damage) {
@@ -120,7 +121,7 @@ static msg::Ref<msg::HideTreasureFormation> FirstLineUp(const Crew& crew) {
 static msg::SCHideTreasureFight Fight(GameServer& server, TreasureHunt& hunt, const Crew& crew, int positionId) {
   const auto ended = [&server, &hunt, positionId](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
-    const auto loot = isWon ? hunt.Stow(Rewards(positionId, 3)) : Things();
+    const auto loot = isWon ? hunt.Pay(Rewards(positionId, 3)) : Things();
     if (!isWon) hunt.HitPlayer(40);
     server.Push(msg::SCHideTreasureFightSettle{isWon, loot, {hunt.Hurt(positionId, isWon ? 100 : 30)}});
   };
@@ -182,7 +183,7 @@ static void ServeVoyage(GameServer& server, TreasureHunt& hunt, Crew& crew) {
   });
   server.Answer([&](const msg::CSUpdateHideTreasurePosition& told) { hunt.map.position = told.position; });
   server.Show([&](const msg::CSGetTempReward&) {
-    return msg::SCGetTempReward{hunt.isOut ? hunt.hold
+    return msg::SCGetTempReward{hunt.isOut ? hunt.found
                                            : Past(server, Rewards(1, 5))};  // who only opens the page sees it filled
   });
 }
@@ -190,11 +191,11 @@ static void ServeVoyage(GameServer& server, TreasureHunt& hunt, Crew& crew) {
 static void ServePrey(GameServer& server, TreasureHunt& hunt, const Crew& crew) {
   server.Answer([&](const msg::CSOpenBox& asked) {
     const auto chest = hunt.Take(asked.positionId);
-    return msg::SCOpenBox{.getResources = hunt.Stow(Rewards(chest.positionId, 1 + chest.boxType))};
+    return msg::SCOpenBox{.getResources = hunt.Pay(Rewards(chest.positionId, 1 + chest.boxType))};
   });
   server.Answer([&](const msg::CSHideTreasurePlunder& asked) {
     const auto prey = hunt.Take(asked.positionId);
-    return msg::SCHideTreasurePlunder{prey.positionId, hunt.Stow(Rewards(prey.positionId, 3))};
+    return msg::SCHideTreasurePlunder{prey.positionId, hunt.Pay(Rewards(prey.positionId, 3))};
   });
   server.Answer([&](const msg::CSHideTreasureFight& asked) { return Fight(server, hunt, crew, asked.positionId); });
   server.Answer([&](const msg::CSHideTreasureFire& hit) {
@@ -205,7 +206,7 @@ static void ServePrey(GameServer& server, TreasureHunt& hunt, const Crew& crew) 
     const auto state = hunt.Hurt(hit.targetPositionId, 25);
     return msg::SCHideTreasureFire{.targetPositionId = hit.targetPositionId,
                                    .stateUpdates = {state},
-                                   .awards = state.dead ? hunt.Stow(Rewards(hit.targetPositionId, 2)) : Things()};
+                                   .awards = state.dead ? hunt.Pay(Rewards(hit.targetPositionId, 2)) : Things()};
   });
 }
 

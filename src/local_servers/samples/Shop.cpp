@@ -27,6 +27,9 @@ static void StockMall(Goods& goods) {
   goods[18] = {Money(DIAMOND, 60), Item(215007), Sells::DIAMOND, 3};
   goods[24] = {Money(DIAMOND, 50), Money(COIN2, 50000), Sells::DIAMOND, 3};
   goods[25] = {Money(DIAMOND, 60), Item(211001, 50), Sells::DIAMOND, 2};
+  goods[26] = {Money(DIAMOND, 20), Item(228001, 20), Sells::DIAMOND, 2};
+  goods[27] = {Money(DIAMOND, 20), Item(228101, 5), Sells::DIAMOND, 2};
+  goods[28] = {Money(DIAMOND, 300), Item(240201), Sells::DIAMOND, 3};
   goods[53] = {Money(DIAMOND, 20), Item(217011), Sells::DIAMOND, 2};
   goods[101] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 1, 0, 80, true};
   goods[102] = {Money(DIAMOND, 20), Item(215001), Sells::DIAMOND, 1, 0, 100, true};
@@ -42,9 +45,9 @@ static void StockMall(Goods& goods) {
   goods[201] = {Money(COIN1, 30), Item(214011), Sells::COIN1, 1, 3};
   goods[202] = {Money(COIN1, 10), Item(212001, 20), Sells::COIN1, 1};
   goods[203] = {Money(COIN1, 10), Item(211002, 20), Sells::COIN1, 1};
-  goods[301] = {Money(COIN3, 900), Item(215005), Sells::HEISHI, 1, 1, 70};
-  goods[302] = {Money(COIN1, 90), Item(230191), Sells::HEISHI, 1, 1};
-  goods[303] = {Money(DIAMOND, 90), Item(215001, 10), Sells::HEISHI, 1, 1, 90};
+  goods[301] = {Money(COIN3, 900), Item(215007), Sells::HEISHI, 1, 1, 70};  // what is sold there is used at once
+  goods[302] = {Money(COIN1, 30), Item(213003), Sells::HEISHI, 1, 1};
+  goods[303] = {Money(DIAMOND, 10), Item(216003), Sells::HEISHI, 1, 1, 90};
 }
 
 static void StockGemTrade(Goods& goods) {  // dearer than the harbour's market buys them

@@ -72,8 +72,15 @@ static Summer AtFirst(bool isNewcomer) {
   return event;
 }
 
-static bool HasNextBoard(const Summer& event) {
-  return SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, event.round + 1) != nullptr;
+// Once all of a board is turned, the next one takes its place.
+static bool HasNewBoard(Summer& event) {
+  const auto boardOf = [](int round) { return SummerActivityBlo::GetFlipRoundByGroupAndRound(Summer::groupId, round); };
+  const auto* board = boardOf(event.round);
+  if (!board || std::ssize(event.flipped) < board->cardCount || !boardOf(event.round + 1)) return false;
+  ++event.round;
+  event.flipped.clear();
+  event.cards.clear();
+  return true;
 }
 
 static void TurnCards(GameServer& server, Summer& event) {
@@ -89,18 +96,16 @@ static void TurnCards(GameServer& server, Summer& event) {
     event.cards.push_back(event.CardAt(place));
     const auto* card =
         SummerActivityBlo::GetFlipCardByGroupRoundAndCardId(Summer::groupId, event.round, event.cards.back());
-    msg::SCSummerFlipCard reply{.awards = me.Give(CommonMethod::ParseItemBase(card->faceAward)),
+    Things awards = CommonMethod::ParseItemBase(card->faceAward);
+    awards.push_back(CommonMethod::ParseItemBaseOne(Needed(SummerActivityBlo::GetTime(Summer::activityId)).fixedAward));
+    msg::SCSummerFlipCard reply{.awards = me.Give(awards),
                                 .leftTimes = event.leftFlips,
                                 .flippedIndex = event.flipped,
                                 .flippedCardIds = event.cards};
     if (std::ssize(event.flipped) < board->cardCount) return reply;
     reply.roundFinished = true;
     reply.bigAwards = me.Give(CommonMethod::ParseItemBase(board->bigAward));
-    if (HasNextBoard(event)) {
-      reply.newRound = ++event.round;
-      event.flipped.clear();
-      event.cards.clear();
-    }
+    if (HasNewBoard(event)) reply.newRound = event.round;
     return reply;
   });
 }
@@ -152,6 +157,7 @@ static void LightDots(GameServer& server, Summer& event) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& event = server.Keep(AtFirst(PlayerOf(server).isNewcomer), ForDays(9));
+  HasNewBoard(event);  // there were fewer of them once
   server.AtLogin([&] {
     server.Push(msg::SCKVInfo{
         {msg::KeyValueEntry{msg::KeyValueEnum::SummerActivity, fmt::format("1,{}", Summer::activityId)}}});

@@ -296,6 +296,7 @@ static void ServeInvitations(GameServer& server, Party& party) {
 static void ServeApplications(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSApplyTeamConfirm& asked) {
     msg::Team& team = party.Current();
+    if (asked.result == accepted && team.members.size() >= mostMembers) throw Refusal{"There is no room left."};
     std::erase_if(team.applies, [&](const auto& one) { return one->playerId == asked.playerId; });
     if (asked.result == accepted) {
       msg::TeamMember member = Teammate(WhichOther(asked.playerId));

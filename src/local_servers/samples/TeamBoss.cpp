@@ -127,7 +127,12 @@ static SampleReplies entry{[](GameServer& server) {
       world.Add(world.Monster(beast, leviathan, lair->second));
   });
   ServeFormations(server, invasion);
-  server.Reply(msg::SCGetTeamBossInfo{.bossId = 1, .sceneMapIds = {2001, 2002, 2003}, .buffIds = {1, 2, 3}});
+  server.Answer([&](const msg::CSGetTeamBossInfo&) {
+    msg::SCGetTeamBossInfo told{.bossId = 1, .buffIds = {1, 2, 3}};
+    for (const int scene : lairs | std::views::keys)
+      if (world.IsOpen(scene)) told.sceneMapIds.push_back(scene);
+    return told;
+  });
   server.Answer([&](const msg::CSTeamBossStartFight&) {
     server.PushAfterReply(Fight(server, invasion));
     return msg::SCTeamBossStartFight{};

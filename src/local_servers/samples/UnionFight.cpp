@@ -432,7 +432,7 @@ void SeaFight::EndDuel(Ship& winner, Ship& loser) {
     if (helps && friendly.berth == winner.berth) ++friendly.score.assistCountTotal;
   }
   if (IsOwn(winner) || IsOwn(loser)) {
-    battles.push_back(
+    battles[own.formationIndex - 1].push_back(
         msg::USFFightRecord{msg::USFFightRecordPerson{winner.score.playerId, std::max(victor.hp - 25, 10), true},
                             msg::USFFightRecordPerson{.playerId = loser.score.playerId}, Now()});
   }
@@ -570,7 +570,7 @@ static SampleReplies unionFightEntry{[](GameServer& server) {
     return msg::SCUSFSwitchPlayerMicState{asked.playerId, war.SwitchMic(asked.playerId)};
   });
   server.Show([&](const msg::CSUFRequestForCombatLogInfo& asked) {
-    return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles()};
+    return msg::SCUFRequestForCombatLogInfo{asked.type, war.Battles(asked.type)};
   });
   server.Answer([&](const msg::CSUSFLookFightReplay& asked) {
     PushFight(server, asked.fightId);

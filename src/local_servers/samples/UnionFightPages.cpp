@@ -43,7 +43,9 @@ static void ServeSignUp(GameServer& server) {
   auto& signUp = server.Keep(SignUp());
   const auto changed = [&] {
     signUp.isUnionIn |= signUp.isUnionAlwaysIn;
-    signUp.isPlayerIn |= signUp.isPlayerAlwaysIn && signUp.isUnionIn;
+    const bool joinsNow = !signUp.isPlayerIn && signUp.isPlayerAlwaysIn && signUp.isUnionIn;
+    signUp.isPlayerIn |= joinsNow;
+    if (joinsNow) server.PushAfterReply(signUp.Player());
     TellStage(server, signUp);
   };
   server.AtLogin([&] { TellStage(server, signUp); });

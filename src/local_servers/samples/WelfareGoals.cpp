@@ -44,7 +44,7 @@ static Steps RechargeDays(GameServer& server) {
   };
   Steps days;
   int reached = 0;
-  for (int day = 1; day <= 5; ++day) {
+  for (int day = 1; day <= Activities::days; ++day) {
     const int paid = paidOn(day);
     reached += paid >= needed;
     msg::ActivityAward award = Step(day, needed, paid, fmt::format("Day {}", day), day);
@@ -57,7 +57,7 @@ static Steps RechargeDays(GameServer& server) {
     }
     days.emplace_back(award);
   }
-  days.emplace_back(Goal(6, lastGift, 5, reached, "Recharge on all five days"));
+  days.emplace_back(Goal(Activities::days + 1, lastGift, Activities::days, reached, "Recharge on all seven days"));
   return days;
 }
 

@@ -2,14 +2,17 @@
 #include "base/WallClock.h"
 #include "local_servers/SampleActivities.h"
 #include "local_servers/SampleDeeds.h"
+#include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/SampleRows.h"
 #include "protocol/open_server.h"
+#include "protocol/recharge.h"
 #include "protocol/system.h"
 #include "protocol/welfare.h"
 #include "queries/TableMonthlySignInCostBlo.h"
 #include "tables/ItemStrings.h"
+#include "tables/TableConfig.h"
 #include "tables/TableOpenServerActivityReward.h"
 
 namespace sample::welfare_logins {
@@ -43,7 +46,11 @@ static void TeachMonth(GameServer& server) {
     int32_t left = isLate ? month.repairTimes : month.signInTimes;
     const auto next = At(month.signInDatas, month.totalSingnInDays);
     if (left < 1 || !next) throw Refusal{"You have signed in already."};
-    if (isLate) {
+    const auto& cards = server.Shared<Memberships>();
+    const bool hasLicence = cards.Has(msg::MonthCardType::TRADE) || cards.Has(msg::MonthCardType::QUARTERLY);
+    const bool isFree = hasLicence && month.totalFreeRepairTimes < TableConfig::repairSignInMaxFreeTimesMonthlyCard;
+    if (isLate && isFree) month.totalFreeRepairTimes = month.totalFreeRepairTimes + 1;
+    if (isLate && !isFree) {
       const auto* cost = TableMonthlySignInCostBlo::GetTableMonthlySignInCostById(month.totalRepairSingnInDays + 1);
       me.Take(Money(msg::ItemBaseType::DIAMOND, Needed(cost).costDiamond));
     }

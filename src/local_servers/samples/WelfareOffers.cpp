@@ -26,7 +26,8 @@ static void TeachInvestment(GameServer& server) {
     if (hadFirst) days[0]->state = GOT;
     return days;
   });
-  server.Answer([](const msg::CSPayActivityInvest& asked) {
+  server.Answer([hasPaid](const msg::CSPayActivityInvest& asked) {
+    if (hasPaid()) throw Refusal{"You have invested already."};
     return msg::SCPayActivityInvest{.activityId = asked.activityId, .paymentId = "invest", .success = true};
   });
   server.Answer([&, hasPaid](const msg::CSGetActivityInvestReward& asked) {

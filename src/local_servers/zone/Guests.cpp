@@ -56,8 +56,9 @@ static void ServeVisits(ZoneServer& zone, Guests& guests) {
     auto& fame = zone.Shared<ZoneFame>().of[owner];
     ++fame.popularity;
     const bool hasGift = fame.gift > 0;
-    if (hasGift) --fame.gift;
-    return msg::SCFootPrint{hasGift, 229001, hasGift};
+    constexpr int rose = 229001;
+    if (hasGift) --fame.gift, zone.Give(Item(rose));
+    return msg::SCFootPrint{hasGift, rose, hasGift};
   });
   zone.Answer("/footprint/get",
               [&](const msg::CSFootPrint& asked) { return HeadsOf(zone, GuestsOf(guests, asked.userId), asked.page); });

@@ -10,6 +10,7 @@
 #include "local_servers/SamplePlayer.h"
 #include "local_servers/samples/Films.h"
 #include "local_servers/zone/ChartTiles.h"
+#include "tables/TableSendFlower.h"
 
 using Json = nlohmann::ordered_json;
 
@@ -98,7 +99,7 @@ std::string ZoneServer::ReplyTo(const Asked& request) {
   const std::lock_guard hold(lock);
   requests.push_back(request);
   if (const auto reply = told.find(request.path); reply != told.end() && !reply->second.empty()) return reply->second;
-  const size_t billed = bills.size();
+  const size_t billed = bills.size(), found = finds.size();
   file.Note();
   try {
     if (request.path == "/user/login") return Envelope(true, "", LogIn(request.body));
@@ -110,6 +111,7 @@ std::string ZoneServer::ReplyTo(const Asked& request) {
   } catch (const Refusal& refusal) {
     file.TakeBack();
     bills.resize(billed);
+    finds.resize(found);
     return Envelope(false, refusal.words, "");
   }
 }
@@ -168,15 +170,30 @@ void ZoneServer::Tell(const std::string& path, std::string reply) {
   told[path] = std::move(reply);
 }
 
-void ZoneServer::CollectFor(GameServer& game) {
+void ZoneServer::Charge(const msg::ItemBase& price) {
+  const auto held = purse.find({price.type, price.id});
+  int64_t owed = price.num;
+  for (const auto& bill : bills)
+    if (bill.type == price.type && bill.id == price.id) owed += bill.num;
+  if (held != purse.end() && held->second < owed) throw Refusal{"You cannot afford that."};
+  bills.push_back(price);
+}
+
+void ZoneServer::SettleWith(GameServer& game) {
   const std::lock_guard hold(lock);
   file.WriteNowAndThen();
   requests.clear();  // tests alone read them
+  auto& me = sample::PlayerOf(game);
   for (const auto& price : std::exchange(bills, {})) {
     try {
-      sample::PlayerOf(game).Take(price);
+      me.Take(price);
     } catch (const Refusal&) {
       Log::Info("somebody owes the zone something");
     }
   }
+  for (const auto& found : std::exchange(finds, {})) me.Give(found);
+  using enum msg::ItemBaseType;
+  purse[{COIN3, 0}] = me.Count({.type = COIN3}) + me.Count({.type = COIN2});  // money pays for missing gold
+  for (const TableSendFlower* flower : tableSendFlowerDao)
+    purse[{ITEM, flower->itemid}] = me.Count({.id = flower->itemid, .type = ITEM});
 }

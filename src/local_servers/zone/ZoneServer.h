@@ -65,9 +65,10 @@ class ZoneServer : public Memory {
   const msg::CSLogin& Asker() const { return *asker; }
   msg::HeadUserInfo HeadOf(int64_t userId) const;
   UploadServer& Pictures();
-  void Charge(const msg::ItemBase& price) { bills.push_back(price); }
+  void Charge(const msg::ItemBase& price);  // or the request is refused
+  void Give(const msg::ItemBase& found) { finds.push_back(found); }
 
-  void CollectFor(GameServer& game);  // takes from the player what was charged, now and then
+  void SettleWith(GameServer& game);  // takes from the player what was charged, and gives what was found
 
   // What came, and what is told in place of an answer: the whole body. "" ends that.
   struct Asked {
@@ -99,7 +100,8 @@ class ZoneServer : public Memory {
   std::map<std::string, std::string> told;
   std::map<std::string, msg::CSLogin> users;  // by their keys
   const msg::CSLogin* asker = nullptr;
-  std::vector<msg::ItemBase> bills;
+  std::vector<msg::ItemBase> bills, finds;       // since the last settlement
+  std::map<std::pair<int, int>, int64_t> purse;  // what the player had then, by type and id
   std::unique_ptr<UploadServer> pictures;
   std::vector<Asked> requests;
 };

@@ -3,6 +3,7 @@
 #include "engine/art/models/Motion.h"
 #include "engine/art/stages/NavigationText.h"
 #include "engine/art/stages/StagePlan.h"
+#include "engine/art/stages/WalkGrid.h"
 #include "engine/device/Files.h"
 #include "engine/looks/Mesh.h"
 #include "kit/Play.h"
@@ -88,6 +89,25 @@ TEST_F(Art, AWalkThatBeginsInAHouseIsRefused) {
   files["stages/s"] =
       "land area=(0,0,20,20) floor=1\nput model=town/house at=(10,10)\nwalk from=(10,10) area=(0,0,20,20)";
   EXPECT_FALSE(art::NavigationText(*library.FindStage("s"), "s"));
+}
+
+TEST_F(Art, RoadsCanBeWalked) {
+  for (const auto& entry : std::filesystem::directory_iterator("content/builtin/art/stages")) {
+    const auto plan = TheArt().FindStage(entry.path().stem());
+    if (!plan || !plan->walk || plan->walk->sails) continue;
+    const auto& walk = *plan->walk;
+    const auto patches = art::WalkGrid(*plan).Patches();
+    const auto isOpen = [&](Vec2 place) {
+      const Vec2 cell = (place - Vec2{walk.area.left, walk.area.near}) / walk.cell;
+      return std::ranges::any_of(patches, [&](const auto& patch) {
+        return art::Plot(patch.left, patch.near, patch.right, patch.far).Contains(cell);
+      });
+    };
+    for (const auto& path : plan->paths)
+      for (const Vec2 corner : path.through)
+        if (walk.area.Contains(corner))
+          EXPECT_TRUE(isOpen(corner)) << entry.path().stem() << corner.x << "," << corner.y;
+  }
 }
 
 TEST_F(Art, ThatShipsIsWithoutMistakes) {

@@ -36,7 +36,7 @@ TEST_F(SummerPages, CardsPayOnceAndAFullBoardMakesRoomForTheNext) {
     EXPECT_TRUE(TakeReward());
   }
   EXPECT_NE(TextOf("roundText"), board);
-  EXPECT_EQ(TextOf("leftTimesText"), "12/16");
+  EXPECT_EQ(TextOf("leftTimesText"), "1/5");
   EXPECT_FALSE(FindShown("rewardIcon")) << "all lie face down";
 
   Tap("cardPrefab/back");
@@ -66,7 +66,7 @@ TEST_F(SummerPages, NoReplyLocksTheBoard) {
   });
   Tap("cardPrefab/back");
   Advance(1);
-  EXPECT_EQ(TextOf("leftTimesText"), "3/16");
+  EXPECT_EQ(TextOf("leftTimesText"), "3/5");
   EXPECT_TRUE(FindShown("rewardIcon"));
 }
 

@@ -208,6 +208,8 @@ TEST_F(GuideTest, NothingBreaksIntoAGuideThatFollowsAnother) {
   Frames(3);
   EXPECT_FALSE(Guides::Running());
   EXPECT_TRUE(Guides::IsGuideComplete(1));
+  ASSERT_TRUE(server.Last<msg::CSSkipGuide>()) << "or it would come back with the next login";
+  EXPECT_EQ(server.Last<msg::CSSkipGuide>()->guideID, 1);
 }
 
 TEST_F(GuideTest, FlagsComeBackWithTheLoginAndUnknownOnesAreDropped) {

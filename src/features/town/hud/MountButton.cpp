@@ -96,11 +96,10 @@ void MountButton::OnClickMountBtn() {
   if (const auto* mount = MountOf(*host)) {
     if (IsBarredHere(*mount)) return Tip(T("CantRideInCurrentScene"));
     const auto rideOff = [standing = CommonMethod::HoldPlayer()] { Tell(msg::CSChangeMountState{.state = 1}); };
-    EventManager::TriggerEvent(CommonEvent::ON_StartCountdown,
-                               CountdownArgs{.type = msg::CountDownType::RIDE_MOUNTS,
-                                             .timeMillis = mount->timeDelta,
-                                             .showMask = true,
-                                             .onFinishCallback = rideOff});
+    EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, CountdownArgs{.type = msg::CountDownType::RIDE_MOUNTS,
+                                                                             .timeMillis = mount->timeDelta,
+                                                                             .showMask = true,
+                                                                             .onFinishCallback = rideOff});
   }
   const auto show = text::Split(fashion->transAniAndAudio, "&");
   if (!show[0].empty()) host->PlayAnimation(show[0]);
