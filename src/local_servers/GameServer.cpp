@@ -45,7 +45,7 @@ GameServer::GameServer(int wantedPort) : listener(socket(AF_INET, SOCK_STREAM | 
   }
   port = ntohs(address.sin_port);
 
-  Answer([](const msg::CSHeartBeat& request) {
+  Show([](const msg::CSHeartBeat& request) {
     return msg::SCHeartBeat{.serverTime = TheClock().UnixMilliseconds(), .clientTime = request.clientTime};
   });
   Answer([](const msg::CSPlayerLogin& request) {
@@ -117,7 +117,8 @@ void GameServer::Handle(Client& client, const Message& request) {
   for (const Message& message : std::exchange(afterReply, {})) Send(client, message);
   const auto* login = reply.As<msg::SCPlayerLogin>();
   if (login ? !login->isFirstCreated : reply.Id() == OpDefine::SCCreatePlayer) TellOfPlayer(client);
-  if (client.isInGame && !IsQuestion(request.Id())) FollowUp();
+  const bool isBeat = request.Id() == msg::CSHeartBeat::Id;  // time alone changes something, too
+  if (client.isInGame && (isBeat || !IsQuestion(request.Id()))) FollowUp();
 }
 
 void GameServer::FollowUp() {

@@ -5,6 +5,7 @@
 #include "base/Numbers.h"
 #include "features/bag/medicine/Medicines.h"
 #include "features/formations/soul_cards/SoulCards.h"
+#include "local_servers/fights/Foes.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
@@ -244,10 +245,6 @@ msg::HeroBasePropInfo Properties(const msg::Hero& hero, const Gains& beside, dou
   properties.propertys.push_back(msg::PropValue{fightPower, double(Power(hero, beside))});
   return properties;
 }
-
-constexpr int ofAnyCrew = 26'640, ofALevel = 593;
-int PowerOfCrew(int level) { return ofAnyCrew + ofALevel * level; }
-int LevelOfCrew(int power) { return std::max((power - ofAnyCrew) / ofALevel, 1); }
 
 msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes) {
   constexpr int positions[] = {2, 4, 5, 6, 8};

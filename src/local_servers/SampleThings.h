@@ -26,10 +26,6 @@ struct Gains {
   void Add(std::string_view tableCell);  // "1,50;2,0.03": fifty more attack, and three percent more health
 };
 int Power(const msg::Hero& hero, const Gains& beside = {});
-// Of five heroes as they were hired. A fight that asks for some power has foes of that level, so what its page says
-// holds.
-int PowerOfCrew(int level);
-int LevelOfCrew(int power);
 msg::HeroBasePropInfo Properties(const msg::Hero& hero, const Gains& beside = {}, double morale = 1);
 double ScoreOf(const msg::Item& equipment);                                      // what it adds to them
 msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes);  // of the first five

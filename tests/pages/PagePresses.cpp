@@ -16,7 +16,7 @@ std::string CaptionOf(const Node& control) {
   return text ? text->GetText() : "";
 }
 
-std::vector<MessageBoxWindow*> Questions() {
+std::vector<MessageBoxWindow*> OpenQuestions() {
   const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
   auto questions = boxes ? boxes->GetAllBelow<MessageBoxWindow>(false) : std::vector<MessageBoxWindow*>();
   std::erase_if(questions, &MessageBoxWindow::IsAnswered);
@@ -81,7 +81,7 @@ bool PageVisit::Press(const Target& target) {
   test.game.Forget();
   PressHastily(pressed, *point);
   Wait();
-  if (!mayComplain && Questions().size() > 1) Blame({"twice", name, "a second press opens its question once more"});
+  if (!mayComplain && OpenQuestions().size() > 1) Blame({"twice", name, "a second press opens its question once more"});
   if (isOnAnother && Shown() && test.game.Received().empty() && before == Screen(*Shown()))
     Blame({"swallowed", name, target.path + " lies on another button, takes its presses and does nothing"});
   AnswerYes();
@@ -89,7 +89,7 @@ bool PageVisit::Press(const Target& target) {
 }
 
 void PageVisit::AnswerYes() {
-  const auto questions = Questions();
+  const auto questions = OpenQuestions();
   if (questions.empty()) return;
   questions.front()->ClickYes();
   Wait();

@@ -38,7 +38,10 @@ void LadderManager::Listen() {
 }
 
 void LadderManager::ResetState(bool isClear) {
-  if (isClear) dictZoneInfos.Clear();
+  if (isClear) {
+    dictZoneInfos.Clear();
+    ladderController->FollowServer(0, IntegralState::FREE);
+  }
   challengeIsReady = false;
   ladderController->curOppoPlayerInfo = nullptr;
 }

@@ -36,6 +36,10 @@ int FoeNamed(std::string_view name) {
   return found == tableHeroDao.end() ? Brigand : +(*found)->heroId;
 }
 
+constexpr int ofAnyCrew = 26'640, ofALevel = 593;
+int PowerOfCrew(int level) { return ofAnyCrew + ofALevel * level; }
+int LevelOfCrew(int power) { return std::max((power - ofAnyCrew) / ofALevel, 1); }
+
 int LevelAgainst(const Side& own, int level) {
   for (const Fighter& fighter : own.waves[0]) level = std::max(level, fighter.level * 5 / 9);
   return level;

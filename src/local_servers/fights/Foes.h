@@ -7,6 +7,11 @@ namespace sample {
 enum Ground { Beach = 1, Deck, Reef, Ice, Grotto, Rampart };  // rows of TableSceneFight
 enum class Waters { PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormrock };
 
+// Of five heroes as they were hired. A fight that asks for some power has foes of that level, so its page tells the
+// truth.
+int PowerOfCrew(int level);
+int LevelOfCrew(int power);
+
 int FoeNamed(std::string_view name);           // or shown in that picture: their row of TableHero
 int LevelAgainst(const Side& own, int level);  // or higher, so that they are not gone at the first blow
 // Later waves are led by the captain of those waters. Another company brings other neighbours.

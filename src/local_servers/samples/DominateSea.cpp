@@ -85,25 +85,21 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
   const auto team = CurrentTeam(server);
   const Side own = team ? SideOf(server, challenge, *team) : sample::SideOf(server, asked.formationItems);
   const std::string_view reward = Fears(*boss, own) ? boss->doubleDiamond : boss->defaultDiamond;
-  const auto rest = [&server, &challenge] {
-    if (const auto own = OwnHero(server, challenge)) own->isReady = false;
-  };
-  const auto ended = [&server, &challenge, reward, rest](const Referee& fight) {
+  const auto ended = [&server, &challenge, reward](const Referee& fight) {
     msg::SCLimitChallengeLevelReward result{.level = challenge.level};
     if (fight.Winner() == 0) {
       result.items = PlayerOf(server).Give(CommonMethod::ParseItemBase(reward));
       const bool isLast = challenge.level == std::ssize(TableDominateBossBlo::GetAllLevelInfos());
       challenge.level = isLast ? -1 : challenge.level + 1;
     }
-    rest();
     server.Push(result);
   };
+  if (const auto ready = OwnHero(server, challenge)) ready->isReady = false;  // for the next one
   StartFight(server, {.foes = Beast(boss->bossId, 15 + boss->level * 3),
                       .ended = ended,
                       .own = own,
                       .roomType = msg::RoomType::TheRoadOfTheStrong,
-                      .isUnasked = isUnasked,
-                      .left = rest});
+                      .isUnasked = isUnasked});
 }
 
 static void ServeLevels(GameServer& server, Challenge& challenge) {

@@ -40,7 +40,7 @@ static void ServeEntries(GameServer& server, World& world) {
     known.visitedSceneMapIds = known.openSceneMapIds;
     server.Push(known);
   });
-  server.Answer([&](const msg::CSScenePreEnter&) {
+  server.Show([&](const msg::CSScenePreEnter&) {
     return msg::SCScenePreEnter{.sceneMapId = world.sceneId, .pos = world.Self().pos};
   });
   server.Answer([&](const msg::CSSceneInit&) {
@@ -48,7 +48,7 @@ static void ServeEntries(GameServer& server, World& world) {
     TellAttackMode(server);
     return world.Enter();
   });
-  server.Answer(
+  server.Show(
       [&](const msg::CSSceneEnter&) { return msg::SCSceneEnter{.sceneId = world.sceneId, .lineId = world.lineId}; });
   server.Show([](const msg::CSSyncTime& asked) { return msg::SCSyncTime{asked.clientTime, Now()}; });
 }

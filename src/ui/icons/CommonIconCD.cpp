@@ -9,8 +9,12 @@ static Class<CommonIconCD> commonIconCDEntry{"CommonIconCD"};
 
 constexpr float flashSeconds = 0.5f;
 
+float CommonIconCD::TimeLeft() const {
+  return static_cast<float>(readyAt - ServerTimerTool::CurrentUTCJavaTime()) / 1000;
+}
+
 void CommonIconCD::ResetData() {
-  time = allTime = waitTime = 0;
+  allTime = waitTime = 0;
   phase = Phase::Idle;
 }
 
@@ -26,7 +30,8 @@ void CommonIconCD::SetCDEffectStyle(const BagCell& cell, Callback<void()> onRead
   SetMaskStyle(false);
   callback = std::move(onReady);
   if (!cell.isFill) return;
-  time = static_cast<float>(cell.item->cdTime - ServerTimerTool::CurrentUTCJavaTime()) / 1000;
+  readyAt = cell.item->cdTime;
+  const float time = TimeLeft();
   if (time <= 0) return;
   allTime = std::max(cell.cellInfo->itemUseCDTime, time);
   phase = Phase::Sweeping;
@@ -43,10 +48,7 @@ void CommonIconCD::OnFrame() {
 }
 
 void CommonIconCD::Sweep() {
-  if (time > 0) {
-    time -= TheClock().delta;
-    return image->SetFill(time / allTime);
-  }
+  if (const float time = TimeLeft(); time > 0) return image->SetFill(time / allTime);
   phase = Phase::Flashing;
   effect->SetActive(true);
   std::exchange(callback, {})();

@@ -15,11 +15,13 @@ class CommonIconCD : public Component {
  private:
   enum class Phase { Idle, Sweeping, Flashing };
   void Sweep();
+  float TimeLeft() const;  // seconds
 
   Ui<Image> image{this, "image"};
   Ui<Node> effect{this, "effect"};
   Callback<void()> callback;
   Phase phase = Phase::Idle;
-  float time = 0, allTime = 0, waitTime = 0;  // seconds: left, of the whole cool-down, that the flash has shown
+  int64_t readyAt = 0;              // by the server's clock
+  float allTime = 0, waitTime = 0;  // seconds: of the whole cool-down, that the flash has shown
 };
 extern template ClassInfo& ClassInfo::Of<CommonIconCD>();

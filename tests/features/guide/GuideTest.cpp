@@ -112,7 +112,7 @@ TEST_F(GuideTest, AButtonThatGoesAwayIsNotWaitedForForever) {
 
 TEST_F(GuideTest, AGuideWaitsForTheEndOfAFight) {
   GivenGuide({}, {{"PathFinding", "100106"}, {"Click", "bag", "town"}});
-  const auto fightOn = [] {
+  const auto fightOn = [this] {
     GivenFight();
     Advance(20);
     EXPECT_FALSE(FindShown("GuildMask"));

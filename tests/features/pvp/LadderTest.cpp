@@ -217,6 +217,7 @@ TEST_F(LadderTest, WildNumbersAndALostLineLeadBackToTheBeginning) {
   EXPECT_EQ(Ladders().GetMatchInfo()->areaType, 4);
   LogicModuleManager::ResetAllModules();
   EXPECT_FALSE(Ladders().IsExistenceMatchState());
+  EXPECT_EQ(State(), Normal) << "or the search would go on, for all other ladders";
 }
 
 TEST_F(LadderTest, ATaskIsClaimedOnce) {

@@ -90,7 +90,7 @@ TEST_F(TeamInTown, IsOfferedToWhoeverIsTalkingJustNow) {
   Advance(1);
   Tap("TeamRequestMessageBoxWindow/Btns/BtnOK");
   const auto* answer = game.Last<msg::CSReplyInviteTeam>();
-  EXPECT_TRUE(answer && answer->result == TeamMsg::ApplyResult::Accept);
+  EXPECT_TRUE(answer && answer->result == std::to_underlying(TeamMsg::ApplyResult::Accept));
 }
 
 TEST_F(TeamInTown, SeesTheWayToItsTarget) {
