@@ -150,6 +150,10 @@ struct AccountServer::Http {
     if (!request || !replyType) return "";
     Message reply(*replyType);
     if (const auto* deletion = request->As<msg::CSRoleDeletePot>()) reply = DeleteRole(*deletion);
+    if (const auto* asked = request->As<msg::CSGetServerList>())
+      reply = MessageText::FromJson(msg::SCGetServerList::Class, Servers(asked->platformUid).dump(),
+                                    MessageText::Source::Foreign)
+                  .value();
     if (const auto* query = request->As<msg::CSBarrageQuery>()) reply = CommentsOn(query->plotId);
     if (const auto* said = request->As<msg::CSBarrageSend>(); said && said->msg) reply = Keep(*said);
     return PacketHelper::Obj2BytesTcpSpecial(false, reply.Id(), PBConvert::toBytes(reply)).value();

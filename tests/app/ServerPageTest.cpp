@@ -153,6 +153,25 @@ TEST_F(ServerLists, AServerWhoseOnlyRoleIsGoingHasNoRoleAndNoRoom) {
   EXPECT_EQ(Account().choosedServerInfo()->gid, 1);
 }
 
+TEST_F(ServerLists, NewsOfThemKeepsWhatThePlayerHasChosenUnlessThatIsGone) {
+  const auto list = [](int state) {
+    const msg::Server server{.gid = 2, .state = state};
+    return msg::SCGetServerList{
+        .infos = {msg::ServerRegion{.list = {msg::ServerGroup{.list = {server}}}}},
+        .myInfo = {msg::MyServer{.gid = 2, .lt = 2, .pid = 21}, msg::MyServer{.gid = 2, .pid = 22}},
+        .maxRoleNum = 3};
+  };
+  Account().SetServerList(list(msg::ServerState::SERVER_STATE_MAINTAIN));
+  Account().ChooseServer(Account().FindServer(2));
+  Account().playerId = 22;
+  Account().UpdateServerList(list(msg::ServerState::SERVER_STATE_NORMAL));
+  EXPECT_EQ(Account().choosedServerInfo()->state, msg::ServerState::SERVER_STATE_NORMAL);
+  EXPECT_EQ(Account().playerId, 22);
+  Account().UpdateMyServer({.pid = 22, .rs = Deleting});
+  EXPECT_EQ(Account().playerId, 0) << "the other one is next, and nobody new";
+  EXPECT_FALSE(Account().login.createPlayerflag);
+}
+
 TEST_F(ServerLists, TheTimeUntilADeletionIsSpelledOut) {
   EXPECT_EQ(PlayerRoleItem::JavaTimeSpanToString_D_H_MEx(90'061'000, true), "1 days 01 hours 01 minutes");
   EXPECT_EQ(PlayerRoleItem::JavaTimeSpanToString_D_H_MEx(59'000, true), "0 days 00 hours 00 minutes");

@@ -27,6 +27,14 @@ void GameUserData::SetServerList(const msg::SCGetServerList& list) {
   login.createPlayerflag = false;
 }
 
+void GameUserData::UpdateServerList(const msg::SCGetServerList& list) {
+  const int64_t role = playerId;
+  const bool createsRole = login.createPlayerflag;
+  SetServerList(list);
+  playerId = role;
+  login.createPlayerflag = createsRole;
+}
+
 void GameUserData::SetMyServerInfoList(const Roles& roles) {
   serverPlayerList.Clear();
   for (const Role& role : roles) {
@@ -125,6 +133,9 @@ void GameUserData::UpdateMyServer(const msg::MyServer& changed) {
   updated.st = changed.st;
   *known = std::move(updated);
   FindMyServers();
+  if (playerId != changed.pid || IsUsable(changed)) return;
+  playerId = 0;  // who was chosen is gone: another one takes their place, and not a new one
+  login.createPlayerflag = false;
 }
 
 void GameUserData::SetCreatePlayerFlag(bool isCreatOpt, const Role& serverInfo) {

@@ -36,6 +36,7 @@ class GameUserData {
 
   // --- servers
   void SetServerList(const msg::SCGetServerList& list);
+  void UpdateServerList(const msg::SCGetServerList& list);  // what the player has chosen stays
   const Regions& AllServerRegions() const { return allServerRegions; }
   const Servers& AllServer() const { return allServer; }
   const Servers& MyServer() const { return myServer; }  // where the account has a usable role

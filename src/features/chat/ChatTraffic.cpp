@@ -10,6 +10,7 @@
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
+#include "startup/Events.h"
 
 namespace {
 bool IsUnwanted(int64_t senderId) { return senderId != Me().playerId && FriendData::IsInBlackList(senderId); }
@@ -38,6 +39,7 @@ void ChatMsgData::Listen() {
   On(&ChatMsgData::TakeChannel);
   On(&ChatMsgData::TakeGroup);
   On(&ChatMsgData::TakeSystem);
+  On(CommonEvent::On_ReconnectNet, [this] { offlinePrivate.isAsked = offlineGroup.isAsked = false; });
   On([this](const msg::SCChannelShowSetting& push) {
     if (!push.open.empty()) channelSettings = push.open;
     EventManager::TriggerEvent(CommonEvent::ON_CHANNEL_SETTING_CHANGE);

@@ -46,7 +46,7 @@ void CommonIcon::SetData(int newId, int itemType, int64_t amount, const Look& lo
   ShowCorner(info.extraPrama);
   SetFrame(std::string(CurrencyFrameRangeBlo::GetCurrencyFrame(itemType, num, info.frame, false, look.circleFrame)));
   if (!look.showFrame) SetParts(*hide, false);
-  if (num == LimitedDrop) SetActiveEx(limitDropIcon, true);
+  SetActiveEx(limitDropIcon, num == LimitedDrop);
   if (look.circleFrame) {
     SetActiveEx(bkHero, false);
     SetParts(*CircleItemShow, true);

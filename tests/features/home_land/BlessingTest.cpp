@@ -70,6 +70,9 @@ TEST_F(BlessingTest, TheOwnTreeIsBlessedAndItsBoxesAreOpened) {
   ASSERT_TRUE(Until([] { return IsOpen("HomeLandRunMainPage") && !Festival().BlessPagesOpening; }));
   Advance(3);
   EXPECT_FALSE(Festival().GotBoxAwardAsOwner);
+  EventManager::TriggerEvent(CommonEvent::HOME_SCENE_UNLOAD);
+  EventManager::TriggerEvent(CommonEvent::ON_SE_SceneResLoadFinish);
+  EXPECT_EQ(Boxes(), 3) << "they have waited for whoever was away";
 
   SpringFestivalAwardModel::boxAwardClicked = Festival().blessSceneData->BoxArrayPos[1];
   EventManager::TriggerEvent(CommonEvent::SPRING_ON_CLICK_BOXMODEL);

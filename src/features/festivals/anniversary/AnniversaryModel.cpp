@@ -3,6 +3,7 @@
 #include "common/Purchase.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/PlayerCoinData.h"
+#include "data/player/PlayerData.h"
 #include "engine/device/Preferences.h"
 #include "features/festivals/Events.h"
 #include "features/heroes/UIFormationPageParam.h"
@@ -37,7 +38,7 @@ void AnniversaryModel::OnRefresh() {
   const auto& chapter = AnniversaryData().chapterInfo;
   stage_models.clear();
   for (const auto& stage : chapter.stageInfo) {
-    const auto key = fmt::format("stageModelPreState{}_{}", int{stage->chapter}, int{stage->stage});
+    const auto key = fmt::format("stageModelPreState{}_{}_{}", Me().playerId, int{stage->chapter}, int{stage->stage});
     stage_models.push_back({*stage, ThePreferences().Int(key)});
     ThePreferences().Set(key, int{stage->state});
   }

@@ -146,6 +146,7 @@ void AnniversaryPage::PlayFxLogic() {
 
 Routine AnniversaryPage::Celebrate(msg::StageInfo stage) {
   co_await PlayEffect(stage.type == Kind::BOSS ? *tongguan_fx_obj : *judian_fx_obj, 2.5f);
+  if (stage.type != Kind::BUFF) co_return;  // a fight has told what it brought
   AnniversaryData().openStageModel = stage;
   OpenPage("AnniversaryHintPage");
 }

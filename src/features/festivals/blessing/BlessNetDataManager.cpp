@@ -86,13 +86,13 @@ void BlessNetDataManager::OnSceneLoadFinished() {
   if (SceneManager::CurrentSceneType() != msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND || !SpringFestivalVisible) return;
   OnHomeSceneUnload();
   blessSceneData = BlessSceneDataRoot::Build();
+  if (IsOwner()) ShowBoxOnCloseBlessPages();  // whoever has left before opening them
   BlessPagesOpening = false;
 }
 
 void BlessNetDataManager::OnHomeSceneUnload() {
   if (blessSceneData) Destroy(&blessSceneData->node);
   blessSceneData = nullptr;
-  GotBoxAwardAsOwner = true;
   BlessPagesOpening = false;
 }
 

@@ -15,8 +15,7 @@ void SubHeroDetailPage::Show(Hero hero, Callback<void(Hero)> confirmed) {
   const auto found = TableFormationInfoBlo::GetTableHeroAssistsByHeroId(tarHero->heroId);
   std::vector<TableHeroAssist*> rows(found.begin(), found.end());
   std::ranges::stable_sort(rows, {}, &TableHeroAssist::orderNum);
-  attrCell.Show(rows,
-                [this](SubMemberAttribute& cell, const auto* row) { cell.SetSubMemberAttribute(*row, *tarHero); });
+  attrCell.Show(rows, [this](SubMemberAttribute& cell, const auto* row) { cell.ShowBonus(*row, *tarHero); });
   emptyObj.SetActive(rows.empty());
 }
 

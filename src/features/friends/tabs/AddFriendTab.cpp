@@ -33,7 +33,7 @@ void AddFriendTab::Init() {
 }
 
 void AddFriendTab::Refresh() {
-  RefreshApplyContacts();
+  ShowApplicants();  // as they were the last time: the server is being asked
   RefreshSerachContacts("");
 }
 
@@ -53,8 +53,13 @@ void AddFriendTab::OnSearchBtnClick() {
 }
 
 void AddFriendTab::RefreshApplyContacts() {
+  if (FriendData::GetFriendData().relations.receiveApplyInfos.empty())
+    ShowRedPoint(msg::RedPointType::FRIEND_APPLY, false);
+  ShowApplicants();
+}
+
+void AddFriendTab::ShowApplicants() {
   const auto& all = FriendData::GetFriendData().relations.receiveApplyInfos;
-  if (all.empty()) ShowRedPoint(msg::RedPointType::FRIEND_APPLY, false);
   auto shown = all;
   std::erase_if(shown, [](const auto& applicant) { return FriendData::IsFriend(applicant->playerId); });
   NoApply.SetActive(shown.empty());

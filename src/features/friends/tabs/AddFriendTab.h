@@ -16,6 +16,7 @@ class AddFriendTab : public FriendTabBase {
   void OnEmptyApplyBtnClick();
   void OnSearchBtnClick();
   void RefreshApplyContacts();
+  void ShowApplicants();
   void RefreshSerachContacts(std::string_view keyWord);
 
   Ui<InfiniteList> ApplyParent{this, "ApplyParent"}, SearchParent{this, "SearchParent"};

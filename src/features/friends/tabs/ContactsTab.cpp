@@ -94,11 +94,9 @@ void ContactsTab::Forsake(int64_t playerId) {
 // The town's button says that somebody has written, until all of them are read.
 void ContactsTab::CheckRedPoint() const {
   auto& data = FriendData::GetFriendData();
-  const auto isUnread = [](int64_t playerId) {
-    const Contacter* known = FriendData::GetContacter(playerId);
-    return known && known->UnreadChatMsg;
-  };
-  if (std::ranges::none_of(Players(), isUnread)) ShowRedPoint(msg::RedPointType::FRIENT_MESSAGE, false);
+  const auto everybody = data.contacters.ContacterDic() | std::views::values;  // not only those of this tab
+  if (std::ranges::none_of(everybody, &Contacter::UnreadChatMsg))
+    ShowRedPoint(msg::RedPointType::FRIENT_MESSAGE, false);
   const SysContacter* notices = data.contacters.GetSystemContacter(CONTACT_SYSTEM_MSG);
   if (!notices || !notices->UnreadChatMsg) ShowRedPoint(msg::RedPointType::SYSTEM_MESSAGE, false);
 }

@@ -35,9 +35,14 @@ std::vector<Bonus> BonusesOf(const TableHeroAssist& row) {
 }
 
 void SubMemberAttribute::SetSubMemberAttribute(const TableHeroAssist& assistData, const HeroData& hero) {
-  const bool isOpen = assistData.isOpen == 1;
-  unOpen.SetActive(!isOpen);
-  open.SetActive(isOpen);
+  if (assistData.isOpen == 1) return ShowBonus(assistData, hero);
+  unOpen.SetActive(true);
+  open.SetActive(false);
+}
+
+void SubMemberAttribute::ShowBonus(const TableHeroAssist& assistData, const HeroData& hero) {
+  unOpen.SetActive(false);
+  open.SetActive(true);
   const auto conditions = AssistConditions::Of(assistData.unlockCondition, hero);
   lockState_on.SetActive(conditions.areMet);
   lockState_off.SetActive(!conditions.areMet);

@@ -8,6 +8,7 @@ struct TableHeroAssist;
 class SubMemberAttribute : public Component {
  public:
   void SetSubMemberAttribute(const TableHeroAssist& assistData, const HeroData& hero);
+  void ShowBonus(const TableHeroAssist& assistData, const HeroData& hero);  // also of one that is not open yet
 
  private:
   Ui<Node> unOpen{this, "unOpen"}, open{this, "open"};

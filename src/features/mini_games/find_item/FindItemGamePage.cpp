@@ -32,6 +32,7 @@ void FindItemGamePage::Sample() {
 
 void FindItemGamePage::DoOpen() {
   QXPage::DoOpen();
+  if (Search().currentLevelId == 0) return Close();  // it has ended during a fight
   On(FIND_ITEM_GAME_START_RECEIVED, &FindItemGamePage::OnGameStartReceived);
   On(FIND_ITEM_CLICK_RESULT_RECEIVED, &FindItemGamePage::OnClickResultReceived);
   On(FIND_ITEM_GAME_END_RECEIVED, &FindItemGamePage::OnGameEndReceived);
@@ -154,7 +155,8 @@ void FindItemGamePage::OnGameEndReceived() {
 Routine FindItemGamePage::ShowGameResult() {
   constexpr int won = 1;
   co_await Confirm(
-      MessageBox{.content = T(Search().lastGameEndData.result == won ? "FindItemResultWin" : "FindItemResultLose")});
+      MessageBox{.title = T("Tip"),
+                 .content = T(Search().lastGameEndData.result == won ? "FindItemResultWin" : "FindItemResultLose")});
   Close();
 }
 

@@ -51,6 +51,8 @@ void FindItemManager::OnGameEnd(const msg::SCFindItemGameEnd& told) {
   lastGameEndData = told;
   if (activityData) activityData->currentScore = told.totalScore;
   if (told.info) levelUnlockDict[told.info->levelId] = *told.info;
+  currentLevelId = 0;
+  game = {};
   EventManager::TriggerEvent(FIND_ITEM_GAME_END_RECEIVED);
 }
 

@@ -9,7 +9,7 @@ struct FindItemState {
   OrderedMap<int, msg::FindItemTaskInfo> taskDict;
 
   // The game that is played.
-  int currentLevelId = 0, currentDifficulty = 0;
+  int currentLevelId = 0, currentDifficulty = 0;  // level 0: none
   msg::SCFindItemGameStart game;
   int currentObjectIndex = 0;
   msg::SCFindItemClickResult lastClickResult;

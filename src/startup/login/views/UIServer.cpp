@@ -116,7 +116,10 @@ void UIServer::LoginGame() {
   if (LacksChannelLogin()) return PlatformSDK::Login(nullptr);
   const auto server = IsActive() ? Account().choosedServerInfo() : nullptr;
   if (!server) return View().GetStageLogin().AskForServersAgain();
-  if (server->state == SERVER_STATE_MAINTAIN) return Tip(T(LoginText::UnderMaintenance));
+  if (server->state == SERVER_STATE_MAINTAIN) {
+    SendGetServerInfo();
+    return Tip(T(LoginText::UnderMaintenance));
+  }
   if (server->state == SERVER_STATE_DENY_NEW_PLAYER && !Account().isOldPlayer()) return Tip(T(LoginText::NoNewPlayers));
   if (!Account().GetMyServerBySelectServerAndSelectPid()) {
     constexpr const char* onlyRoleIsGone =
@@ -268,9 +271,11 @@ void UIServer::SendGetServerInfo() {
                                                  {this, &UIServer::ReciveSCGetServerList});
 }
 
-// What came is not read: the page shows the account's lists once more.
-void UIServer::ReciveSCGetServerList(const NetPacket&, bool) {
+// A server that was being looked after may be open by now.
+void UIServer::ReciveSCGetServerList(const NetPacket& packet, bool) {
   if (!IsActive() || HasConnect || curSelectRegionIndex < 0) return;
+  const auto* news = packet.message.As<msg::SCGetServerList>();
+  if (news && news->infos.size() == Account().AllServerRegions().size()) Account().UpdateServerList(*news);
   RefreshCurServer();
   if (!serverPanel->Active() || !ShowTab(curSelectRegionIndex)) return;
   RefresRegionList(Account().AllServerRegions());
