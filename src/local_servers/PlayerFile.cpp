@@ -74,6 +74,7 @@ void PlayerFile::Open(int64_t playerId) {
     turn->isOther = NearestMidnight(std::exchange(ends[turn->name], end)) != end;
     turn->hasBegun = !turn->isOther;
   }
+  for (auto& [name, value] : values) Load(name, value);  // of a server that was taught before
 }
 
 void PlayerFile::Forget(int64_t playerId) const {

@@ -1,5 +1,6 @@
 #include "base/Random.h"
 #include "engine/input/Input.h"
+#include "engine/lists/ScrollView.h"
 #include "engine/widgets/Selectable.h"
 #include "framework/events/EventManager.h"
 #include "pages/PageVisit.h"
@@ -10,12 +11,13 @@
 #include "ui/MessageBoxManager.h"
 
 namespace {
-// Whatever waits for the end of a press or a drag. Buttons and their looks have nothing else to do then.
+// Whatever waits for the end of a press or a drag. Buttons and their looks have nothing else to do then, and a list
+// only stops gliding.
 bool CanBeHeld(const Node& node) {
   return std::ranges::any_of(node.Components(), [](const Component* component) {
     const auto& info = component->Class();
     const bool isPlain = dynamic_cast<const Selectable*>(component) || dynamic_cast<const PointerStates*>(component) ||
-                         dynamic_cast<const UIEventListener*>(component);
+                         dynamic_cast<const UIEventListener*>(component) || dynamic_cast<const ScrollView*>(component);
     return !isPlain && component->IsActive() && (info.Overrides(Call::OnUp) || info.Overrides(Call::OnEndDrag));
   });
 }

@@ -101,9 +101,10 @@ TEST_F(Buttons, AHeldButtonRepeatsUntilItIsLetGoOrHidden) {
   Up(CenterOf(more.node));
   more.node.SetActive(true);
   Advance(1);
+  EXPECT_EQ(heard, "r.");
   more.node.Get<Button>()->SetInteractable(false);
   Hold(more.node, 0.5);
-  EXPECT_EQ(heard, "r.");
+  EXPECT_EQ(heard, "r..");
 }
 
 TEST_F(Buttons, QuickClicksAreCountedAlsoWhileTheGameStandsStill) {

@@ -15,6 +15,7 @@
 #include "protocol/guide.h"
 #include "render/cameras/CameraGuster.h"
 #include "scene/Events.h"
+#include "scene/SceneManager.h"
 #include "story/Events.h"
 #include "tables/TableConfig.h"
 
@@ -23,7 +24,12 @@ static Class<GuideManagerBase> guideManagerEntry{"GuideManager"};
 GuideManagerBase::GuideManagerBase() : mask(this, "GuildMask") {}
 
 GuideMaskQx* GuideManagerBase::GuideMask() { return instance ? instance->mask.Get() : nullptr; }
-bool GuideManagerBase::WaitsForFight() { return Running() && !instance->isOfFight && BattleViewManager::enabled(); }
+// From its first sign on.
+static bool IsFighting() {
+  const auto& scene = SceneManager::Instance().currentScene;
+  return BattleViewManager::enabled() || (scene && scene->IsBehindBattle());
+}
+bool GuideManagerBase::WaitsForFight() { return Running() && !instance->isOfFight && IsFighting(); }
 bool GuideManagerBase::IsGuideComplete(int guideId) {
   return !instance || std::ranges::count(instance->uncompleteGuideIds, guideId) == 0;
 }
@@ -138,7 +144,7 @@ void GuideManagerBase::StartGuide(int guideId, int stepId, bool stopAllTrigger) 
   if (!instance || !instance->inited) return;
   if (stopAllTrigger) instance->triggers.StopTriggers();
   if (instance->curTableGuide) instance->AbortGuide();
-  instance->isOfFight = BattleViewManager::enabled();
+  instance->isOfFight = IsFighting();
   instance->playing = CoroutineManager::Instance().Run(instance->Play(guideId, stepId));
 }
 

@@ -66,7 +66,7 @@ static msg::ItemBase PriceOf(const msg::Item& item, bool isBack = false) {
 static void StoreSomething(Player& me) {
   constexpr int strawShield = 219201;
   for (auto& stack : me.bags[CUSTOM_ITEM_BAG]) {
-    if (!stack || !std::ranges::count(std::array{219103, strawShield, 219202, 219203}, stack->itemId)) continue;
+    if (!stack || !std::ranges::count(std::array{219103, strawShield, 219203}, stack->itemId)) continue;
     const int to = stack->itemId == strawShield ? COMMON_RECYCLING : COMMON_STORAGE_ONE;
     me.FreePlaceIn(to) = std::exchange(stack, nullptr);
   }

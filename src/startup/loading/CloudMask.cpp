@@ -6,7 +6,7 @@ static Class<CloudMask> cloudMaskEntry{"CloudMask"};
 
 void CloudMask::Gather(Callback<void()> failed) {
   StopAll();
-  Run(Show(fadeIn, *cloudFadeInParticleRoot, std::move(failed)));
+  gathering = Run(Show(fadeIn, *cloudFadeInParticleRoot, std::move(failed)));
 }
 
 void CloudMask::Part() {

@@ -8,7 +8,8 @@ class CloudMask : public Component {
   void Gather(Callback<void()> failed);
   void Part();
   bool IsShown() const { return cloudFadeInParticleRoot->Active(); }
-  void Clear();  // lets go of both effects
+  bool IsGathering() const { return !gathering.Done(); }  // it may still be loading
+  void Clear();                                           // lets go of both effects
 
  private:
   struct Cloud {
@@ -23,5 +24,6 @@ class CloudMask : public Component {
   Ui<Node> cloudFadeOutParticleRoot{this, "cloudFadeOutParticleRoot"};
   Cloud fadeIn{CommonEffectResId::AC_UI_150_ZIZOUQI_YANWU_BEGIN};
   Cloud fadeOut{CommonEffectResId::AC_UI_150_ZIZOUQI_YANWU_END};
+  Running gathering;
 };
 extern template ClassInfo& ClassInfo::Of<CloudMask>();

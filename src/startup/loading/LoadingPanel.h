@@ -84,7 +84,7 @@ class LoadingPanel : public Component {
   }};
   Ui<CloudMask> clouds{this, "clouds"};
   const Hold cloudsMakeWay = MakesWayBy([this] {
-    if (IsCloudMaskShow()) HiedCloudMask();
+    if (IsCloudMaskShow() || clouds->IsGathering()) HiedCloudMask();
   });
   Ui<Node> blackFadeOut{this, "blackFadeOut"};
   Callback<void()> FinshHideCallBack;

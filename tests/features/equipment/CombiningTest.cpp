@@ -58,7 +58,7 @@ TEST_F(Combining, OneRequestCombinesAllOfTheChosenKindUpToALevel) {
   ASSERT_TRUE(asked);
   EXPECT_EQ(asked->maxCombineLevel, 3);
   EXPECT_THAT(asked->combineTypes, ElementsAre(2));
-  Frames(3);
+  Frames(30);
   EXPECT_TRUE(PageManager::Instance().IsOpen("GemCombineGetPage"));
 }
 

@@ -107,14 +107,14 @@ TEST_F(Forge, AStoppedSeriesSendsNothingMore) {
 
 TEST_F(Forge, AFailureMakesTheNextAttemptLikelierAndEarnsACard) {
   OpenForge(Refine, 440003);
-  for (int attempt = 1; attempt <= 3; ++attempt) {  // the third one fails
+  for (int attempt = 1; attempt <= 4; ++attempt) {  // the fourth one, at 64 %, fails
     EXPECT_FALSE(IsShown("rateRose"));
     EXPECT_FALSE(IsShown("cardsBtn"));
     Tap("refineBtn");
     Advance(3.3);
   }
-  EXPECT_EQ(PieceOf(440003)->refineLevel, 2);
-  EXPECT_EQ(TextOf("sucess"), "78%");
+  EXPECT_EQ(PieceOf(440003)->refineLevel, 3);
+  EXPECT_EQ(TextOf("sucess"), "66%");
   EXPECT_TRUE(IsShown("rateRose"));
   Advance(1);
   EXPECT_FALSE(IsShown("rateRose"));
@@ -211,6 +211,8 @@ TEST_F(Forge, InheritanceNeedsARefinedSourceAndAFreshTarget) {
   KeepPicture("forge_inherit");
   Tap("inheritBtn");
   Tap("BtnOK");
+  Frames(3);
+  Tap("BtnOK");  // a plain piece gets it from a better one: that is asked, too
   Advance(4);
   const auto sent = server.Last<msg::CSEquipmentInherit>();
   ASSERT_TRUE(sent);

@@ -10,7 +10,7 @@
 #include "kit/GivenRows.h"
 #include "protocol/common.h"
 #include "protocol/guide.h"
-#include "story/dialogs/DialogManager.h"
+#include "story/dialogs/DialogHelper.h"
 #include "tables/TableGuide.h"
 #include "tables/TableGuideExtra.h"
 #include "tables/TableGuideStep.h"
@@ -111,27 +111,24 @@ TEST_F(GuideTest, AButtonThatGoesAwayIsNotWaitedForForever) {
 }
 
 TEST_F(GuideTest, AGuideWaitsForTheEndOfAFight) {
-  GivenGuide({}, {{"PathFinding", "100106"}, {"Click", "bag", "town"}});
-  const auto fightOn = [this] {
+  GivenGuide({}, {{"Click", "bag", "town"}, {"PathFinding", "100106"}});
+  const auto fight = [this](double seconds) {
     GivenFight();
-    Advance(20);
+    Advance(seconds);
     EXPECT_FALSE(FindShown("GuildMask"));
     EXPECT_TRUE(PlayToResult() && LeaveResult());
-    EXPECT_TRUE(Guides::Running());
   };
   Guides::StartGuide(1);
   Frames(3);
-  fightOn();
-  EXPECT_EQ(StepNow(), 1);
-  ASSERT_TRUE(Until([] { return StepNow() == 2; }, 30)) << "who was on their way arrives";
-  DialogManager::CloseCurrentModalDialog();
-  Advance(2);
-  fightOn();
+  fight(20);
   ASSERT_TRUE(Until([] { return FindShown("GuildMask"); }, 10));
   Advance(1);
   Press(CenterOf(*Handle(FindShown("bar/Bag"))));
   Frames(3);
-  EXPECT_FALSE(Guides::Running());
+  ASSERT_EQ(StepNow(), 2);
+  fight(1);
+  EXPECT_TRUE(Until([] { return DialogHelper::IsDialogOpen() && !Guides::Running(); }, 30))
+      << "who was on their way arrives";
 }
 
 TEST_F(GuideTest, TheServerHearsOfTheKeyStepBeforeTheNextOneBegins) {

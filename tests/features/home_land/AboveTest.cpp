@@ -92,8 +92,12 @@ TEST_F(AboveTest, ATargetUnderAnotherSkyIsWholeAgainAfterARecording) {
   const std::string theirs = ActiveScene().name;
   SceneManager::RequestBack2PreScene();
   ASSERT_TRUE(UntilEntered());
+  Advance(1);
+  Draw("HomeOfATargetAgain");
   EXPECT_EQ(Home().Camp, HomelandCamp::Enemy);
   EXPECT_EQ(ActiveScene().name, theirs);
+  EXPECT_TRUE(FindShown("UIHomeLandMainPage/robBtn"));
+  EXPECT_FALSE(FindShown("UIHomeLandMainPage/myButtons"));
 }
 
 TEST_F(AboveTest, ARaidIsSeenAlsoWhereTheCameraWasOnItsWayToAPlot) {

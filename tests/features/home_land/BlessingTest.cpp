@@ -7,6 +7,7 @@
 #include "features/festivals/blessing/SpringFestivalBlessingStateChange.h"
 #include "features/festivals/Events.h"
 #include "features/home_land/AtHome.h"
+#include "features/home_land/Events.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"

@@ -199,6 +199,7 @@ TEST_F(OpenSea, TheSceneryShowsTipsAndOpensPages) {
 
 TEST_F(OpenSea, AShipRunsDryBuysFuelDocksAndMakesRoomForAnother) {
   const int64_t first = Voyage().CurrentShipGuid;
+  SailTo({1020, 0, 204});  // nobody buys fuel for a full tank
   Voyage().energyInfo->leftEnergy = 0;
   EventManager::TriggerEvent(CommonEvent::ON_SA_UPDATE_ENERGY);
   SceneManager::Instance().currentScene->OnJoystickMoveStart();

@@ -6,6 +6,7 @@
 #include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
+#include "framework/events/EventManager.h"
 #include "kit/game/InGame.h"
 #include "kit/game/TapAndRead.h"
 #include "local_servers/SampleWorld.h"
@@ -16,6 +17,7 @@
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
+#include "story/Events.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -81,12 +83,10 @@ TEST_F(TeamInTown, IsFoundFilledAndLedThroughTheWorldIntoAFight) {
 }
 
 TEST_F(TeamInTown, IsOfferedToWhoeverIsTalkingJustNow) {
-  constexpr int lookoutsTalk = 1001081;
   const auto leader = sample::Other(3);
   game.Push(msg::SCReceiveTeamInvited{leader.playerId, leader.nickName, 103});
   ASSERT_TRUE(Soon([] { return FindShown("TeamRequestMessageBoxWindow") != nullptr; }));
-  game.Push(msg::SCDialogInteraction{.nextDialogId = lookoutsTalk});
-  ASSERT_TRUE(Soon([] { return !PageManager::Instance().IsShowUI(); }));
+  EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
   Advance(1);
   Tap("TeamRequestMessageBoxWindow/Btns/BtnOK");
   const auto* answer = game.Last<msg::CSReplyInviteTeam>();

@@ -142,6 +142,9 @@ TEST_F(WelfareOffers, TheCarnivalComesBackAtTheDayWhereItWasLeft) {
 TEST_F(WelfareOffers, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
   GivenSteps(Activity::Investment, {sample::Step(1, 1, 1, ""), sample::Step(2, 1, 1, ""), sample::Step(3, 1, 0, "")},
              "1");
+  server.Answer([](const msg::CSPayActivityInvest&) {
+    return msg::SCPayActivityInvest{.paymentId = "invest", .success = true};
+  });
   OpenTab(Activity::Investment);
   EXPECT_FALSE(FindShown("getBtn"));
   EXPECT_EQ(TextOf("money"), "88");
@@ -151,6 +154,7 @@ TEST_F(WelfareOffers, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
   EXPECT_THAT(Tips(), Contains("The shop is closed at the moment."));
   EXPECT_FALSE(server.Last<msg::CSSDKRecharge>());
   Me().isOpenCharge = true;
+  server.Ignore<msg::CSSDKRecharge>();  // the payment takes its time
   Tap("investBtn");
   EXPECT_TRUE(server.Last<msg::CSSDKRecharge>());
 

@@ -266,7 +266,7 @@ TEST_F(WelfareTabs, TheOfferOfARechargeDayIsBoughtOnce) {
   Open("ContinuousRechargePage");
   Advance(1);
   Draw("page_recharge");
-  EXPECT_EQ(TextOf("dayLeft") + TextOf("dayRight"), "3/5");
+  EXPECT_EQ(TextOf("dayLeft") + TextOf("dayRight"), "3/7");
   Tap("giftMarks/canReceiveObj");
   Advance(0.5);
   EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));

@@ -50,6 +50,7 @@ void SceneHomeLand::OnPreview(const msg::SCDetectCanRobPlayer& told) {
   other.monthCardEndTime = target.monthCardTime;
   home.SetCamp(Enemy);
   home.otherHomeData = std::make_shared<HomeLand>(std::move(other));
+  home.detectInfo = told.info;
   Run(ShowEnemyHome(told.info));
 }
 
@@ -75,7 +76,6 @@ Routine SceneHomeLand::ShowEnemyHome(msg::Ref<msg::HomeLandDetectInfo> target) {
   ShowCurtain(true);
   co_await ChangeMap(GetDressSceneId(Enemy));
   PageManager::Instance().CloseNormalUIs();
-  home.detectInfo = target;
   RefreshAll();
   ShowFromAbove();
   EventManager::TriggerEvent(HOME_LAND_ENTER_ENEMY, target);
