@@ -1,6 +1,6 @@
 #pragma once
 #include "base/Result.h"
-#include "local_servers/Memory.h"
+#include "local_servers/memory/Memory.h"
 #include "network/transport/SpecialCodes.h"
 #include "protocol/Message.h"
 

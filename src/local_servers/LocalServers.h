@@ -1,10 +1,10 @@
 #pragma once
 #include <thread>
 
-#include "local_servers/Accounts.h"
-#include "local_servers/AccountServer.h"
+#include "local_servers/accounts/Accounts.h"
+#include "local_servers/accounts/AccountServer.h"
+#include "local_servers/accounts/GameLogins.h"
 #include "local_servers/DownloadServer.h"
-#include "local_servers/GameLogins.h"
 #include "local_servers/GameServer.h"
 
 // The servers that a client needs, run beside it in the same process for as long as this lives.

@@ -2,7 +2,7 @@
 #include <source_location>
 
 #include "local_servers/GameServer.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 
 // What the local game server says for one feature. Each file of samples/ enters itself (docs/samples.md):
 //   namespace sample::mail {

@@ -3,7 +3,7 @@
 #include "features/town/buttons/TownAction.h"
 #include "kit/game/Reluctance.h"
 #include "kit/game/WaysOut.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 
 namespace {
 // Where the town leads besides its pages.

@@ -5,7 +5,7 @@
 #include "engine/routines/Routines.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/InGame.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/SceneManager.h"

@@ -10,7 +10,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenHeartbeat.h"
 #include "kit/game/InBattle.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/fashion.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"

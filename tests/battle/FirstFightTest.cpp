@@ -10,7 +10,7 @@
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
 #include "local_servers/fights/Fights.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/raid.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameMonsterManager.h"

@@ -12,7 +12,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/arena.h"
 #include "protocol/bloody_fight.h"
 #include "protocol/carnival.h"

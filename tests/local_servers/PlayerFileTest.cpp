@@ -1,4 +1,4 @@
-#include "local_servers/PlayerFile.h"
+#include "local_servers/memory/PlayerFile.h"
 
 #include <gmock/gmock.h>
 
@@ -12,11 +12,11 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
-#include "local_servers/Accounts.h"
-#include "local_servers/SampleFigure.h"
-#include "local_servers/SampleSkills.h"
-#include "local_servers/SampleTasks.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/accounts/Accounts.h"
+#include "local_servers/state/Figure.h"
+#include "local_servers/state/Skills.h"
+#include "local_servers/state/Tasks.h"
+#include "local_servers/state/World.h"
 #include "protocol/login.h"
 #include "protocol/player.h"
 

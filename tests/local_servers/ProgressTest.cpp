@@ -2,7 +2,7 @@
 
 #include "CallerTest.h"
 #include "local_servers/fights/Fights.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "Numbers.h"
 #include "protocol/battle.h"
 #include "protocol/challenges.h"

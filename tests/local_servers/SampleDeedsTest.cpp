@@ -1,5 +1,5 @@
 #include "base/Find.h"
-#include "local_servers/SampleDeeds.h"
+#include "local_servers/state/Deeds.h"
 #include "protocol/activity.h"
 #include "protocol/bloody_fight.h"
 #include "protocol/catch_action.h"

@@ -3,7 +3,7 @@
 #include "base/Find.h"
 #include "CallerTest.h"
 #include "Curious.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Tasks.h"
 #include "Numbers.h"
 #include "protocol/player.h"
 

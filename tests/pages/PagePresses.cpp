@@ -1,6 +1,6 @@
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/DrawingOrder.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "pages/PageVisit.h"
 #include "protocol/MessageText.h"
 #include "ui/boxes/MessageBoxWindow.h"

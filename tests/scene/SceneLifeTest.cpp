@@ -15,7 +15,7 @@
 #include "kit/game/HeardEvents.h"
 #include "kit/game/InScene.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/battle.h"
 #include "protocol/login.h"
 #include "protocol/task.h"

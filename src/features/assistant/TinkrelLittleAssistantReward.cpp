@@ -4,7 +4,7 @@
 #include "base/Text.h"
 #include "common/ItemCommonMethod.h"
 #include "features/assistant/TinkrelLittleAssistantKinds.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "tables/TableUnionStoreroomDonate.h"
 #include "ui/scrolling/DragScrollRect.h"
 

@@ -1,7 +1,7 @@
 #include "features/copies/RapidBattleResultPage.h"
 
 #include "battle/results/PopIn.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/TableEquipmentBlo.h"
 #include "ui/effects/FightPowerEffectManager.h"
 

@@ -2,7 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "features/home_land/HomeLandData.h"
-#include "local_servers/SampleHome.h"
+#include "local_servers/state/Home.h"
 
 void sample::ShowHome() {
   auto& home = HomeLandData::Instance();

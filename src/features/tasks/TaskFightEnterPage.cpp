@@ -6,7 +6,7 @@
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/team/TeamTools.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Tasks.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/SceneManager.h"
 #include "scene/SceneNames.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "local_servers/fights/Foes.h"
 #include "local_servers/GameServer.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/raid.h"
 
 namespace sample {

@@ -1,7 +1,7 @@
 #include "base/Find.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleHonours.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/Honours.h"
 #include "protocol/achievement.h"
 
 namespace sample::achievements {

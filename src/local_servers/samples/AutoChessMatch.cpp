@@ -1,9 +1,9 @@
-#include "local_servers/SampleAutoChess.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleMails.h"
-#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/AutoChess.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/Mails.h"
+#include "local_servers/state/Ranking.h"
+#include "local_servers/state/World.h"
 #include "queries/AutoChessBlo.h"
 
 namespace sample::auto_chess {

@@ -1,6 +1,6 @@
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleMemberships.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/Memberships.h"
 #include "protocol/auto_chess.h"
 #include "protocol/recharge.h"
 #include "queries/AutoChessBlo.h"

@@ -1,5 +1,5 @@
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleSpells.h"
+#include "local_servers/state/Spells.h"
 #include "protocol/collection.h"
 
 namespace sample::automaticPlay {

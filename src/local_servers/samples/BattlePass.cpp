@@ -1,10 +1,10 @@
 #include <set>
 
 #include "base/Find.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleMemberships.h"
-#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/Memberships.h"
+#include "local_servers/state/RedDots.h"
 #include "protocol/passes.h"
 #include "protocol/system.h"
 #include "tables/ItemStrings.h"

@@ -1,6 +1,6 @@
 #include "local_servers/fights/Fights.h"
-#include "local_servers/SampleFigure.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Figure.h"
 #include "protocol/battle.h"
 #include "protocol/challenges.h"
 

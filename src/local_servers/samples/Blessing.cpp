@@ -1,7 +1,7 @@
 #include "protocol/blessing.h"
 #include "base/Parse.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleShop.h"
+#include "local_servers/state/Shop.h"
 #include "protocol/system.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableBlessTask.h"

@@ -1,9 +1,9 @@
 #include "base/Find.h"
-#include "local_servers/SampleFigure.h"
-#include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTeam.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Figure.h"
+#include "local_servers/state/Friends.h"
+#include "local_servers/state/Team.h"
+#include "local_servers/state/Union.h"
 #include "protocol/chat.h"
 #include "tables/TableConfig.h"
 

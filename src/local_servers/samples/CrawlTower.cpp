@@ -2,7 +2,7 @@
 #include "features/challenges/tower/CrawlTowerWeekTaskState.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
+#include "local_servers/state/Rows.h"
 #include "protocol/challenges.h"
 #include "queries/TableCrawlTowerBlo.h"
 #include "tables/ItemStrings.h"

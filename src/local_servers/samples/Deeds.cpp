@@ -1,5 +1,5 @@
+#include "local_servers/state/Deeds.h"
 #include "base/WallClock.h"
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
 
 namespace sample {

@@ -1,5 +1,5 @@
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTalks.h"
+#include "local_servers/state/Talks.h"
 #include "protocol/scene.h"
 
 namespace sample::dialogs {

@@ -1,7 +1,7 @@
 #include "base/Find.h"
 #include "base/Text.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Tasks.h"
 #include "protocol/daily.h"
 
 // The notes on the board at the harbour office. Each is a task of its own, and there again the next morning.

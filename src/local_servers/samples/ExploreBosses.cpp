@@ -1,6 +1,6 @@
 #include "local_servers/fights/Fights.h"
-#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Ranking.h"
 #include "protocol/explore.h"
 #include "queries/ExploreDataBlo.h"
 #include "tables/ItemStrings.h"

@@ -1,6 +1,6 @@
-#include "local_servers/SampleAudits.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTalks.h"
+#include "local_servers/state/Audits.h"
+#include "local_servers/state/Talks.h"
 #include "tables/TableTradeConfig.h"
 
 // The other party agrees to everything: a buyer offers a little more than the least, a seller has a crown to sell.

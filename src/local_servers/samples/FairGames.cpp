@@ -1,6 +1,6 @@
 #include "base/Parse.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleShop.h"
+#include "local_servers/state/Shop.h"
 #include "protocol/lucky_draws.h"
 #include "protocol/system.h"
 #include "tables/ItemStrings.h"

@@ -1,8 +1,8 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
-#include "local_servers/SampleTasks.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/Rows.h"
+#include "local_servers/state/Tasks.h"
+#include "local_servers/state/World.h"
 #include "tables/TableSceneMonster.h"
 
 namespace sample::field_fights {

@@ -2,7 +2,7 @@
 #include <memory>
 #include <string>
 
-#include "local_servers/PlayerFile.h"
+#include "local_servers/memory/PlayerFile.h"
 
 class DownloadServer;
 

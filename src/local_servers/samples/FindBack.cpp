@@ -1,6 +1,6 @@
 #include "base/Find.h"
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
 #include "protocol/welfare.h"
 
 // What a day allows, and the player didn't do yesterday.

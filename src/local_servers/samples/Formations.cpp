@@ -2,7 +2,7 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
+#include "local_servers/state/Rows.h"
 #include "queries/TableFormationInfoBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"

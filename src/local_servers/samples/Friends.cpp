@@ -1,6 +1,6 @@
+#include "local_servers/state/Friends.h"
 #include "base/Find.h"
 #include "base/Text.h"
-#include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
 
 namespace sample::friends {

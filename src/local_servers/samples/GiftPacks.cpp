@@ -1,7 +1,7 @@
 #include "local_servers/samples/GiftPacks.h"
 
 #include "base/WallClock.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 namespace sample::gift_packs {
 using enum msg::GiftCostTypeEnum;

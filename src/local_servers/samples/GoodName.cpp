@@ -1,6 +1,6 @@
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Rows.h"
+#include "local_servers/state/Tasks.h"
 #include "protocol/player.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableReputationReward.h"

@@ -1,5 +1,5 @@
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Tasks.h"
 #include "protocol/common.h"
 #include "protocol/guide.h"
 #include "tables/TableGuide.h"

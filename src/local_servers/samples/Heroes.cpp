@@ -1,6 +1,6 @@
 #include "base/Cells.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
+#include "local_servers/state/Rows.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
 #include "queries/TableHeroSkillBlo.h"

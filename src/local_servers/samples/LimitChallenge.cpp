@@ -1,6 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleRows.h"
+#include "local_servers/state/Rows.h"
 #include "protocol/activity.h"
 #include "queries/TableLimitChallengeBlo.h"
 #include "tables/ItemStrings.h"

@@ -1,5 +1,5 @@
 #include "base/Parse.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Union.h"
 #include "protocol/challenges.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableEastCollapseTask.h"

@@ -1,5 +1,5 @@
 #include "protocol/login.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Union.h"
 #include "protocol/system.h"
 #include "tables/TableSwitchCondition.h"
 

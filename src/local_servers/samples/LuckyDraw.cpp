@@ -1,5 +1,5 @@
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleShop.h"
+#include "local_servers/state/Shop.h"
 #include "protocol/equipment_draws.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"

@@ -1,5 +1,5 @@
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
 #include "protocol/lucky_draws.h"
 #include "tables/TableConfig.h"
 

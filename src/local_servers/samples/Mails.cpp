@@ -1,8 +1,8 @@
+#include "local_servers/state/Mails.h"
 #include "base/Find.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleMails.h"
-#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/RedDots.h"
 #include "protocol/mail.h"
 #include "protocol/system.h"
 

@@ -1,7 +1,7 @@
 #include "protocol/maze.h"
 
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/scene.h"
 
 namespace sample::maze {

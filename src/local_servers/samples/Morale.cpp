@@ -1,4 +1,4 @@
-#include "local_servers/SampleMorale.h"
+#include "local_servers/state/Morale.h"
 #include "local_servers/SampleReplies.h"
 #include "protocol/player.h"
 #include "protocol/player_shop.h"

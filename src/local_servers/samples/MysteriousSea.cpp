@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/scene.h"
 #include "tables/TableMSeaSearchLevel.h"
 

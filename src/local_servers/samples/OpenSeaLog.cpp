@@ -1,5 +1,5 @@
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Tasks.h"
 #include "protocol/kra.h"
 
 // The open sea, as its log and its islands tell of it.

@@ -1,8 +1,8 @@
 #include <set>
 
-#include "local_servers/SampleAttempts.h"
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
+#include "local_servers/state/Deeds.h"
 #include "protocol/daily.h"
 #include "protocol/player_return.h"
 

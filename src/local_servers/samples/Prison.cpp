@@ -1,7 +1,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTalks.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/Talks.h"
+#include "local_servers/state/World.h"
 #include "protocol/bounty_and_prison.h"
 #include "tables/TableConfig.h"
 

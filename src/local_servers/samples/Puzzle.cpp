@@ -1,7 +1,7 @@
 #include "protocol/puzzle.h"
 #include "base/Find.h"
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
 #include "queries/PuzzleRewardBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"

@@ -1,7 +1,7 @@
-#include "local_servers/SampleArena.h"
-#include "local_servers/SampleHonours.h"
-#include "local_servers/SampleLadders.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Arena.h"
+#include "local_servers/state/Honours.h"
+#include "local_servers/state/Ladders.h"
 
 namespace sample::ranks {
 using enum msg::RankType;

@@ -1,11 +1,11 @@
 #include "protocol/recruit.h"
-#include "local_servers/SampleDeeds.h"
+#include "local_servers/state/Deeds.h"
 
 #include "base/Find.h"
 #include "base/Parse.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/samples/Films.h"
-#include "local_servers/SampleShop.h"
+#include "local_servers/state/Shop.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TablePromoteRecruit.h"

@@ -1,6 +1,6 @@
 #include "base/Find.h"
-#include "local_servers/SampleRows.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Rows.h"
+#include "local_servers/state/Union.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 #include "protocol/union_buildings.h"

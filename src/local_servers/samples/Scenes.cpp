@@ -1,6 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/login.h"
 #include "tables/TablePlot.h"
 #include "tables/TableScene.h"

@@ -1,10 +1,10 @@
 #include "protocol/shop.h"
 
 #include "common/ShopDataMethod.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleFriends.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleShop.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/Friends.h"
+#include "local_servers/state/Shop.h"
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "protocol/union_buildings.h"

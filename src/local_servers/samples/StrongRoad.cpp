@@ -1,5 +1,5 @@
-#include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Activities.h"
 
 namespace sample::strong_road {
 static SampleReplies entry{[](GameServer& server) {

@@ -1,8 +1,8 @@
+#include "local_servers/state/Tasks.h"
 #include "base/Find.h"
 #include "base/Parse.h"
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Deeds.h"
 #include "protocol/raid.h"
 
 namespace sample {

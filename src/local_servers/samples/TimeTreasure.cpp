@@ -1,7 +1,7 @@
 #include <set>
 
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
 #include "protocol/activity.h"
 #include "queries/TableTimeTreasureBlo.h"
 #include "tables/ItemStrings.h"

@@ -1,5 +1,5 @@
-#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/RedDots.h"
 #include "protocol/guide.h"
 #include "protocol/hero.h"
 #include "protocol/system.h"

@@ -1,6 +1,6 @@
 #include "base/Find.h"
-#include "local_servers/SampleMails.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Mails.h"
+#include "local_servers/state/Union.h"
 #include "protocol/union.h"
 #include "protocol/union_buildings.h"
 #include "queries/TableUnionInfoBlo.h"

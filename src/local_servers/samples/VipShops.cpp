@@ -1,7 +1,7 @@
 #include "base/Cells.h"
 #include "base/Find.h"
-#include "local_servers/SampleActivities.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Activities.h"
 #include "protocol/carnival.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"

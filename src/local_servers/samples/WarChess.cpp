@@ -1,7 +1,7 @@
+#include "local_servers/state/WarChess.h"
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWarChess.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "queries/TableWarChessBlo.h"
 
 namespace sample::war_chess {

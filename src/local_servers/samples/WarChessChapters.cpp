@@ -1,8 +1,8 @@
 #include "base/Cells.h"
 #include "base/WallClock.h"
-#include "local_servers/SampleDeeds.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWarChessProgress.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/WarChessProgress.h"
 #include "protocol/war_chess.h"
 #include "tables/TableWarChessChapter.h"
 

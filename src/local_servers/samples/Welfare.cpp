@@ -1,7 +1,7 @@
-#include "local_servers/SampleActivities.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleRedDots.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Activities.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/RedDots.h"
 #include "protocol/system.h"
 
 namespace sample::welfare {

@@ -1,11 +1,11 @@
 #include "base/Find.h"
-#include "local_servers/SampleActivities.h"
-#include "local_servers/SampleArena.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleMails.h"
-#include "local_servers/SampleRanking.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Activities.h"
+#include "local_servers/state/Arena.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/Mails.h"
+#include "local_servers/state/Ranking.h"
+#include "local_servers/state/Union.h"
 #include "protocol/ranking.h"
 
 namespace sample::welfare_goals {

@@ -1,7 +1,7 @@
 #include "base/WallClock.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/boss.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableWorldPersonBoss.h"

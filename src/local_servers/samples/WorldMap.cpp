@@ -1,5 +1,5 @@
 #include "local_servers/SampleReplies.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/scene.h"
 #include "queries/TableWorldMapBlo.h"
 

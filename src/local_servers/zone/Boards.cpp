@@ -1,4 +1,4 @@
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "local_servers/zone/ZoneThings.h"
 
 namespace sample::zone_boards {

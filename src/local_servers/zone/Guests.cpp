@@ -1,6 +1,6 @@
 #include "base/Find.h"
-#include "local_servers/SampleDeeds.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Deeds.h"
+#include "local_servers/state/Things.h"
 #include "local_servers/zone/ZoneThings.h"
 #include "tables/TableSendFlower.h"
 #include "tables/TableSocialConfig.h"

@@ -7,8 +7,8 @@
 
 #include "base/Parse.h"
 #include "base/Text.h"
-#include "local_servers/SamplePlayer.h"
 #include "local_servers/samples/Films.h"
+#include "local_servers/state/Player.h"
 #include "local_servers/zone/ChartTiles.h"
 #include "tables/TableSendFlower.h"
 

@@ -1,6 +1,6 @@
 #include "local_servers/zone/ZoneThings.h"
 
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 msg::Reply sample::ReplyOf(const ZoneServer& zone, int64_t id, int64_t writer, int64_t answered,
                            const std::string& words) {

@@ -1,7 +1,7 @@
 #include "ui/shared_pages/CommonPreviewPage.h"
 
 #include "data/items/ItemLooks.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "ui/UGUITools.h"
 
 static PageClass<CommonPreviewPage> commonPreviewPageEntry{"CommonPreviewPage", PopUp};

@@ -6,7 +6,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Union.h"
 #include "ui/pages/PageManager.h"
 
 namespace {

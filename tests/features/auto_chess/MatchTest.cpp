@@ -10,7 +10,7 @@
 #include "kit/game/Nonsense.h"
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/SceneManager.h"
 #include "startup/loading/LoadingPanel.h"

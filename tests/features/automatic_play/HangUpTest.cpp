@@ -4,7 +4,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/Sent.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/scene.h"
 #include "scene/LogicBotManager.h"
 #include "ui/pages/PageManager.h"

@@ -11,7 +11,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleTeam.h"
+#include "local_servers/state/Team.h"
 #include "protocol/boss.h"
 #include "protocol/hero.h"
 #include "protocol/team.h"

@@ -10,7 +10,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/chat.h"
 #include "scene/JoyStickManager.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "kit/game/InGame.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "scene/JoyStickManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/SceneManager.h"

@@ -4,7 +4,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"

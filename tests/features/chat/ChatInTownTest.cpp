@@ -4,7 +4,7 @@
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 #include "ui/pages/PageManager.h"

@@ -4,7 +4,7 @@
 #include "features/collections/DressingRoomData.h"
 #include "features/player/CaptainTest.h"
 #include "framework/switches/SwitchManager.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "network/Talk.h"
 #include "protocol/fashion.h"
 

@@ -4,7 +4,7 @@
 #include "features/collections/name_frames/NameFrameItem.h"
 #include "features/player/CaptainTest.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/chat.h"
 #include "ui/tabs/UITab.h"
 

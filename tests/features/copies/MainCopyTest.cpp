@@ -14,7 +14,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/raid.h"
 #include "protocol/team.h"
 #include "tables/TableConfig.h"

@@ -7,7 +7,7 @@
 #include "features/tasks/TaskLogic.h"
 #include "kit/game/InScene.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleAttempts.h"
+#include "local_servers/state/Attempts.h"
 #include "protocol/activity.h"
 #include "protocol/daily.h"
 #include "scene/auto_path/AutoPathManager.h"

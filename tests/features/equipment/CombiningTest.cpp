@@ -6,7 +6,7 @@
 #include "features/equipment/crafting/decomposing/EquipDecomposePage.h"
 #include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/equipment.h"
 
 namespace {

@@ -3,7 +3,7 @@
 #include "features/equipment/limited_draw/LimitBuyEquipPage.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "features/player/CaptainTest.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/equipment.h"
 
 namespace {

@@ -4,7 +4,7 @@
 #include "features/equipment/lucky_draw/MotionSystem.h"
 #include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 
 namespace {
 struct LuckyDraw : CaptainTest {

@@ -10,7 +10,7 @@
 #include "features/equipment/Events.h"
 #include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 
 namespace {
 using enum msg::LifeSkillType;

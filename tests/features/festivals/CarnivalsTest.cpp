@@ -7,7 +7,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/carnival.h"
 #include "protocol/holiday.h"
 #include "protocol/open_server.h"

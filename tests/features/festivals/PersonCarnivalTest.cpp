@@ -13,7 +13,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/guide.h"
 #include "protocol/hero.h"
 #include "protocol/year_activity.h"

@@ -17,7 +17,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/raid.h"
 #include "ui/boxes/MessageBoxWindow.h"
 

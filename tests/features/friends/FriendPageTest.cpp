@@ -3,7 +3,7 @@
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/gifts/FriendInfoPage.h"
 #include "features/player/CaptainTest.h"
-#include "local_servers/SampleFriends.h"
+#include "local_servers/state/Friends.h"
 #include "protocol/chat.h"
 #include "protocol/system.h"
 #include "ui/MessageBoxManager.h"

@@ -6,7 +6,7 @@
 #include "features/home_land/scene/SceneHomeLand.h"
 #include "features/town/buttons/TownAction.h"
 #include "kit/game/InScene.h"
-#include "local_servers/SampleHome.h"
+#include "local_servers/state/Home.h"
 #include "render/cameras/CameraTools.h"
 #include "ui/pages/PageManager.h"
 

@@ -11,7 +11,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleRaids.h"
+#include "local_servers/state/Raids.h"
 #include "protocol/collection.h"
 #include "tables/TableConfig.h"
 

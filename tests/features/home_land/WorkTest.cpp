@@ -11,7 +11,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "tables/TableConfig.h"
 #include "tables/TableHomeBuildingProduceFormula.h"
 #include "tables/TableHomeHero.h"

@@ -11,7 +11,7 @@
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "scene/JoyStickManager.h"
 #include "scene/movers/ShellFlight.h"
 #include "scene/objects/GameNpcManager.h"

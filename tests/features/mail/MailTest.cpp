@@ -7,7 +7,7 @@
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/SampleMails.h"
+#include "local_servers/state/Mails.h"
 
 namespace {
 using testing::ElementsAre;

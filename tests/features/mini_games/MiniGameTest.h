@@ -1,7 +1,7 @@
 #pragma once
 #include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 
 // The sample player among the games, with sounds.
 struct MiniGameTest : CaptainTest {

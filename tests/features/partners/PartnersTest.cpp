@@ -16,7 +16,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "tables/TableConfig.h"
 #include "tables/TablePartnerLevel.h"
 

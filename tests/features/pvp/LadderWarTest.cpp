@@ -9,7 +9,7 @@
 #include "features/pvp/LadderWarPageFacade.h"
 #include "kit/game/InBattle.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "protocol/ladder_war.h"
 #include "protocol/player.h"
 #include "startup/LoginLife.h"

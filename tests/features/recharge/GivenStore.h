@@ -4,7 +4,7 @@
 #include "features/recharge/store/EnjinIAPManager.h"
 #include "framework/config/ConfigureTool.h"
 #include "kit/Loopback.h"
-#include "local_servers/PurchaseService.h"
+#include "local_servers/accounts/PurchaseService.h"
 
 // The service that checks purchases, on a port of its own. It can be told to refuse, and to answer late.
 class GivenPurchaseService {

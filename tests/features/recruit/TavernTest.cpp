@@ -9,7 +9,7 @@
 #include "features/recruit/scene/RecruitScene.h"
 #include "framework/audio/AudioTool.h"
 #include "kit/game/Sent.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/recruit.h"
 #include "protocol/shop.h"
 #include "story/Events.h"

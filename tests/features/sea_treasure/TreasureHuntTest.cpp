@@ -16,7 +16,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
-#include "local_servers/SampleTreasureMap.h"
+#include "local_servers/state/TreasureMap.h"
 #include "protocol/scene.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/objects/GameObjManager.h"

@@ -3,7 +3,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/ships/port/ShipIconItem.h"
 #include "features/ships/port/ShipTabSkillItem.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 
 namespace {
 using testing::Contains;

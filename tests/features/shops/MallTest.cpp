@@ -1,7 +1,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "data/player/StaticData.h"
 #include "features/mini_games/MiniGameTest.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/shop.h"
 
 namespace {

@@ -2,7 +2,7 @@
 #include "features/pvp/AreanDefensiveData.h"
 #include "features/pvp/LadderManager.h"
 #include "features/shops/NpcShopPageParam.h"
-#include "local_servers/SampleShop.h"
+#include "local_servers/state/Shop.h"
 
 namespace {
 struct Requirement {

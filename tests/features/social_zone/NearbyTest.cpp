@@ -1,7 +1,7 @@
 #include "data/player/PlayerData.h"
 #include "features/social_zone/nearby/TileMapPersonRoot.h"
 #include "features/social_zone/ZoneInTown.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 namespace {
 struct Nearby : ZoneInTown {

@@ -10,7 +10,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
-#include "local_servers/SampleTasks.h"
+#include "local_servers/state/Tasks.h"
 #include "protocol/scene.h"
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"

@@ -9,7 +9,7 @@
 #include "framework/events/EventManager.h"
 #include "kit/game/InGame.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "network/Talk.h"
 #include "protocol/raid.h"
 #include "protocol/scene.h"

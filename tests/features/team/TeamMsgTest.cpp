@@ -14,7 +14,7 @@
 #include "kit/game/HeardEvents.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleTeam.h"
+#include "local_servers/state/Team.h"
 #include "protocol/chat.h"
 #include "queries/TableTeamTargetBlo.h"
 

@@ -12,7 +12,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleTeam.h"
+#include "local_servers/state/Team.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTeamTarget.h"
 #include "ui/pages/PageManager.h"

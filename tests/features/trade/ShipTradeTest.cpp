@@ -6,7 +6,7 @@
 #include "features/trade/ships/ShipTradePage.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleVoyages.h"
+#include "local_servers/state/Voyages.h"
 #include "ui/pages/PageManager.h"
 
 namespace {

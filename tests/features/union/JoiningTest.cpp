@@ -2,7 +2,7 @@
 #include "data/player/PlayerData.h"
 #include "data/union/UnionData.h"
 #include "features/player/CaptainTest.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Union.h"
 #include "tables/TableUnionLev.h"
 
 namespace {

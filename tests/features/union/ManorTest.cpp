@@ -8,7 +8,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/InScene.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Union.h"
 #include "protocol/union_buildings.h"
 #include "render/cameras/CameraTools.h"
 #include "scene/JoyStickManager.h"

@@ -6,8 +6,8 @@
 #include "features/union/market/AuctionHourseRight.h"
 #include "features/union/training/UnionSkillPage.h"
 #include "framework/audio/AudioTool.h"
-#include "local_servers/SamplePlayer.h"
-#include "local_servers/SampleUnion.h"
+#include "local_servers/state/Player.h"
+#include "local_servers/state/Union.h"
 #include "protocol/union_buildings.h"
 #include "ui/tabs/UITab.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "features/union_fight/UnionFightBattleCtrl.h"
 #include "kit/game/InScene.h"
-#include "local_servers/SampleSeaFight.h"
+#include "local_servers/state/SeaFight.h"
 #include "protocol/union_sea_fight.h"
 
 // The sample player in the harbour town, who may enter the sample server's sea fight.

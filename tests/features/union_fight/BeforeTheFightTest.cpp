@@ -9,7 +9,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleUnionFight.h"
+#include "local_servers/state/UnionFight.h"
 #include "protocol/declare_war.h"
 #include "protocol/union_buildings.h"
 #include "ui/pages/PageManager.h"

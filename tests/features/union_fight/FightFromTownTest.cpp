@@ -9,7 +9,7 @@
 #include "kit/game/InScene.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/SampleSeaFight.h"
+#include "local_servers/state/SeaFight.h"
 #include "tables/TableConfig.h"
 
 namespace {

@@ -13,7 +13,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "render/cameras/CameraController.h"
 #include "ui/widgets/Spawn.h"

@@ -12,7 +12,7 @@
 #include "framework/audio/AudioTool.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionFightBlo.h"
 #include "tables/TableConfig.h"

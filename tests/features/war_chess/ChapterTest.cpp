@@ -8,7 +8,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleWarChessProgress.h"
+#include "local_servers/state/WarChessProgress.h"
 #include "tables/TableWarChessChapter.h"
 #include "ui/pages/PageManager.h"
 

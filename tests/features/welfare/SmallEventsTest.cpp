@@ -1,6 +1,6 @@
 #include "features/player/CaptainTest.h"
 #include "kit/game/InScene.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/activity.h"
 #include "protocol/welfare.h"
 

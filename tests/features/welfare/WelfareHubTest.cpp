@@ -5,7 +5,7 @@
 #include "features/welfare/WelfareHubPage.h"
 #include "framework/switches/SwitchManager.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleActivities.h"
+#include "local_servers/state/Activities.h"
 #include "protocol/gift.h"
 #include "protocol/player_return.h"
 #include "protocol/system.h"

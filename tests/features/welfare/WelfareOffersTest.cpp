@@ -8,7 +8,7 @@
 #include "features/welfare/WelfareHubPage.h"
 #include "framework/config/ConfigureTool.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SampleActivities.h"
+#include "local_servers/state/Activities.h"
 #include "protocol/carnival.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"
@@ -142,9 +142,8 @@ TEST_F(WelfareOffers, TheCarnivalComesBackAtTheDayWhereItWasLeft) {
 TEST_F(WelfareOffers, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
   GivenSteps(Activity::Investment, {sample::Step(1, 1, 1, ""), sample::Step(2, 1, 1, ""), sample::Step(3, 1, 0, "")},
              "1");
-  server.Answer([](const msg::CSPayActivityInvest&) {
-    return msg::SCPayActivityInvest{.paymentId = "invest", .success = true};
-  });
+  server.Answer(
+      [](const msg::CSPayActivityInvest&) { return msg::SCPayActivityInvest{.paymentId = "invest", .success = true}; });
   OpenTab(Activity::Investment);
   EXPECT_FALSE(FindShown("getBtn"));
   EXPECT_EQ(TextOf("money"), "88");

@@ -7,7 +7,7 @@
 #include "features/welfare/WelfareHubPage.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/GivenRows.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "protocol/open_server.h"
 #include "protocol/player_return.h"
 #include "protocol/welfare.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "kit/game/Paged.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/World.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneManager.h"
 

@@ -1,8 +1,8 @@
 #include "kit/game/Interruptions.h"
 
 #include "local_servers/fights/Fights.h"
-#include "local_servers/SamplePlayer.h"
-#include "local_servers/SampleWorld.h"
+#include "local_servers/state/Player.h"
+#include "local_servers/state/World.h"
 #include "protocol/arena.h"
 #include "protocol/battle.h"
 #include "protocol/face_to_face_trade.h"

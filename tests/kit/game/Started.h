@@ -1,9 +1,9 @@
 #pragma once
 #include "data/settings/GameUserData.h"
 #include "kit/Play.h"
-#include "local_servers/Accounts.h"
-#include "local_servers/AccountServer.h"
-#include "local_servers/GameLogins.h"
+#include "local_servers/accounts/Accounts.h"
+#include "local_servers/accounts/AccountServer.h"
+#include "local_servers/accounts/GameLogins.h"
 #include "local_servers/GameServer.h"
 #include "startup/stages/StageLogin.h"
 

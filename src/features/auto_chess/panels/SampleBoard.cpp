@@ -4,7 +4,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "features/auto_chess/field/EntityManager.h"
 #include "features/auto_chess/field/FieldMap.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 using Pieces = std::vector<msg::Ref<msg::AutoChessChessInfo>>;
 using enum msg::AutoChessAreaType;

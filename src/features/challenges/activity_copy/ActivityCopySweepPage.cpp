@@ -3,7 +3,7 @@
 #include "battle/results/PopIn.h"
 #include "common/UICommonMethod.h"
 #include "features/challenges/activity_copy/ActivityCopyType.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/TableRaidActivityCopyBlo.h"
 
 static Class<ActivityCopySweepItem> activityCopySweepItemEntry{"ActivityCopySweepItem"};

@@ -8,7 +8,7 @@
 #include "data/union/UnionData.h"
 #include "features/chat/red_packets/RedRedPacketManager.h"
 #include "features/rewards/GetPageParam.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/RedPacketBlo.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"

@@ -1,6 +1,6 @@
 #include "features/expeditions/missions/ExpeditionDetailPage.h"
 
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/TableExpeditionBlo.h"
 #include "tables/TableHeroGroup.h"
 

@@ -1,7 +1,7 @@
 #include "features/expeditions/missions/NewExpeditionDetailPage.h"
 
 #include "common/PageShortcuts.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "tables/TableNewExpeditionCondition.h"
 #include "tables/TableNewExpeditionExCondition.h"
 #include "ui/shared_pages/ExplainType.h"

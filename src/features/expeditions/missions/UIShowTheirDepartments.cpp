@@ -1,7 +1,7 @@
 #include "features/expeditions/missions/UIShowTheirDepartments.h"
 
 #include "data/items/ItemLooks.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<UIShowTheirDepartments> uiShowTheirDepartmentsEntry{"UIShowTheirDepartments", PopUp};
 

@@ -4,7 +4,7 @@
 #include "features/festivals/Events.h"
 #include "features/passes/Events.h"
 #include "features/rewards/ShowReceived.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<AnniversaryCommPage> anniversaryCommPageEntry{"AnniversaryCommPage"};
 static PageClass<AnniversaryProPage> anniversaryProPageEntry{"AnniversaryProPage", PopUp};

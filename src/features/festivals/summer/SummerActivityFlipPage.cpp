@@ -4,7 +4,7 @@
 #include "features/festivals/summer/SummerActivityRoundRewardPopup.h"
 #include "features/festivals/summer/SummerWords.h"
 #include "features/rewards/ShowReceived.h"
-#include "local_servers/SampleSummer.h"
+#include "local_servers/state/Summer.h"
 #include "queries/SummerActivityBlo.h"
 #include "ui/shared_pages/ExplainPage.h"
 

@@ -6,7 +6,7 @@
 #include "features/festivals/summer/SummerWords.h"
 #include "features/passes/Events.h"
 #include "features/rewards/ShowReceived.h"
-#include "local_servers/SampleSummer.h"
+#include "local_servers/state/Summer.h"
 #include "queries/SummerActivityBlo.h"
 #include "ui/shared_pages/ExplainPage.h"
 #include "ui/tabs/TabLooks.h"

@@ -2,7 +2,7 @@
 
 #include "data/player/OtherPlayerData.h"
 #include "data/player/PlayerData.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<FormationOtherOperatePage> formationOtherOperatePageEntry{"FormationOtherOperatePage"};
 

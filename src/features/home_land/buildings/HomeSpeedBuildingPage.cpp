@@ -3,7 +3,7 @@
 #include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomeSample.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/TableItemBlo.h"
 #include "ui/effects/UIEffectManager.h"
 

@@ -2,7 +2,7 @@
 
 #include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
-#include "local_servers/SampleRaids.h"
+#include "local_servers/state/Raids.h"
 
 static PageClass<HomeBattlePlayback> homeBattlePlaybackEntry{"HomeBattlePlayback", PopUp};
 

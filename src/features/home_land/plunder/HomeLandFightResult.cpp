@@ -3,7 +3,7 @@
 #include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/plunder/HomeBattlePlaybackArgs.h"
-#include "local_servers/SampleRaids.h"
+#include "local_servers/state/Raids.h"
 
 static PageClass<HomeLandFightResult> homeLandFightResultEntry{"HomeLandFightResult", PopUp};
 

@@ -1,7 +1,7 @@
 #include "features/mini_games/catch_puzzle/CatchResultPage.h"
 
 #include "features/mini_games/catch_puzzle/CatchActionManager.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "tables/ItemStrings.h"
 #include "ui/effects/UIEffectManager.h"
 

@@ -6,7 +6,7 @@
 #include "features/mini_games/Events.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/SpringCookBlo.h"
 #include "tables/TableConfig.h"
 

@@ -4,7 +4,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "features/mini_games/Events.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "startup/loading/Curtain.h"
 #include "ui/tweens/UGUITweens.h"
 

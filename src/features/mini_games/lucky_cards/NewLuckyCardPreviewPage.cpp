@@ -1,7 +1,7 @@
 #include "features/mini_games/lucky_cards/NewLuckyCardPreviewPage.h"
 
 #include "data/items/ItemLooks.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "tables/ItemStrings.h"
 
 static Class<NewLuckyCardPreviewItem> newLuckyCardPreviewItemEntry{"NewLuckyCardPreviewItem"};

@@ -6,7 +6,7 @@
 #include "data/player/StaticData.h"
 #include "features/rewards/ShowReceived.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/TableGameModuleTargetBlo.h"
 #include "ui/kit/Dress.h"
 #include "ui/shared_pages/ExplainPage.h"

@@ -2,7 +2,7 @@
 
 #include "base/Find.h"
 #include "data/player/PlayerData.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static Class<STTeamItem> stTeamItemEntry{"STTeamItem"};
 static PageClass<STTeamItemsPage> stTeamItemsPageEntry{"TeamEquipPage", PopUp};

@@ -2,7 +2,7 @@
 
 #include "data/player/PlayerData.h"
 #include "features/mysterious_sea/voyage/TreasureCompass.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "scene/NetSceneReference.h"
 
 static Class<ExploreResultItem> exploreResultItemEntry{"ExploreResultItem"};

@@ -6,7 +6,7 @@
 #include "features/mysterious_sea/MysteriousSeaCommon.h"
 #include "features/mysterious_sea/SeaClock.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "render/fog/FogGridManager.h"
 #include "scene/kinds/SceneMysteriousSea.h"
 #include "scene/objects/GamePlayerManager.h"

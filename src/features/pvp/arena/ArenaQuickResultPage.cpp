@@ -2,7 +2,7 @@
 
 #include "battle/results/PopIn.h"
 #include "data/common/ChatMarkup.h"
-#include "local_servers/SamplePlayer.h"
+#include "local_servers/state/Player.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 
 static Class<ArenaQuickPlayer> arenaQuickPlayerEntry{"ArenaQuickPlayer"};

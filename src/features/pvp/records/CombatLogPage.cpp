@@ -4,7 +4,7 @@
 #include "features/pvp/LadderManager.h"
 #include "features/pvp/records/FightRecordCell.h"
 #include "features/union_fight/UnionFightBattleCtrl.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/arena.h"
 
 static PageClass<CombatLogPage> combatLogPageEntry{"CombatLogPage", PopUp};

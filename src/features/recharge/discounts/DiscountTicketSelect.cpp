@@ -4,7 +4,7 @@
 #include "features/recharge/Events.h"
 #include "features/recharge/gifts/RechargeGiftBuyPage.h"
 #include "features/recharge/PriceText.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/recharge.h"
 #include "queries/TableDiscountTicketBlo.h"
 

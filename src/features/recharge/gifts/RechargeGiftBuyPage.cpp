@@ -4,7 +4,7 @@
 #include "features/recharge/gifts/GiftPurchase.h"
 #include "features/recharge/PriceText.h"
 #include "features/recharge/RechargeData.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 using enum msg::GiftBuyNumLimitTypeEnum;
 

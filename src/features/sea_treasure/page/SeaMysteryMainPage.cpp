@@ -12,7 +12,7 @@
 #include "features/sea_treasure/units/STUnitManager.h"
 #include "framework/input/Joystick.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/SampleTreasureMap.h"
+#include "local_servers/state/TreasureMap.h"
 #include "render/cameras/CameraTools.h"
 #include "render/tweeners/ArtTweens.h"
 #include "scene/Events.h"

@@ -9,7 +9,7 @@
 #include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
 #include "features/team/TeamTools.h"
-#include "local_servers/SampleTeam.h"
+#include "local_servers/state/Team.h"
 #include "queries/TableSailorModelBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 

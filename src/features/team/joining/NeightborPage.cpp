@@ -1,7 +1,7 @@
 #include "features/team/joining/NeightborPage.h"
 
 #include "features/team/TeamMsg.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "ui/pictures/ShowPicture.h"
 
 static Class<NeightborItem> neightborItemEntry{"NeightborItem"};

@@ -4,7 +4,7 @@
 #include "features/team/Events.h"
 #include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
-#include "local_servers/SampleTeam.h"
+#include "local_servers/state/Team.h"
 
 static PageClass<TeamSuccorRobotListPage> teamSuccorRobotListPageEntry{"TeamSuccorRobotListPage", PopUp};
 

@@ -15,7 +15,7 @@
 #include "features/team/TeamStateManager.h"
 #include "features/team/TeamTools.h"
 #include "framework/switches/SwitchManager.h"
-#include "local_servers/SampleTeam.h"
+#include "local_servers/state/Team.h"
 #include "queries/TableTeamTargetBlo.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/red_points/RedPointComponent.h"

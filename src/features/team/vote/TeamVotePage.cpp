@@ -7,7 +7,7 @@
 #include "features/team/members/TeamHeroIcon.h"
 #include "features/team/TeamData.h"
 #include "features/team/TeamMsg.h"
-#include "local_servers/SampleTeam.h"
+#include "local_servers/state/Team.h"
 
 using enum TeamVoteState;
 

@@ -2,7 +2,7 @@
 
 #include "features/town/widgets/OnlineRewardData.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<ViewTheReward> viewTheRewardEntry{"ViewTheReward", PopUp};
 

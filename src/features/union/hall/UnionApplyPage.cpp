@@ -4,7 +4,7 @@
 #include "data/common/Qualities.h"
 #include "data/red_points/RedPointTips.h"
 #include "data/union/UnionData.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static Class<UnionApplyCell> unionApplyCellEntry{"UnionApplyCell"};
 static PageClass<UnionApplyPage> unionApplyPageEntry{"UnionApplyListPage", PopUp};

@@ -1,7 +1,7 @@
 #include "features/union/market/UnionSaleShopPage.h"
 
 #include "features/union/Events.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "ui/MessageBoxManager.h"
 
 static PageClass<UnionSaleShopPage> unionSaleShopPageEntry{"UnionSaleShopPage"};

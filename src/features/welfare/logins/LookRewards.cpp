@@ -1,6 +1,6 @@
 #include "features/welfare/logins/LookRewards.h"
 
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<LookRewards> lookRewardsEntry{"LookRewards", PopUp};
 

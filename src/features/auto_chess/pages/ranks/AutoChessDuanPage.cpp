@@ -6,7 +6,7 @@
 #include "features/auto_chess/panels/SampleBoard.h"
 #include "features/auto_chess/UtilityHelper.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/AutoChessBlo.h"
 
 static PageClass<AutoChessDuanPage> autoChessDuanPageEntry{"AutoChessDuanPage", PopUp};

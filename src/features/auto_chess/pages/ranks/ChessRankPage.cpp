@@ -1,7 +1,7 @@
 #include "features/auto_chess/pages/ranks/ChessRankPage.h"
 
 #include "features/auto_chess/AutoChessManager.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/AutoChessBlo.h"
 #include "tables/TableConfig.h"
 

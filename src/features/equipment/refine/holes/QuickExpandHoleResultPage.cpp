@@ -2,7 +2,7 @@
 
 #include "common/ItemCommonMethod.h"
 #include "features/equipment/refine/holes/QuickExpandHolePage.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<QuickExpandHoleResultPage> quickExpandHoleResultPageEntry{"QuickExpandHoleResultPage", PopUp};
 

@@ -1,7 +1,7 @@
 #include "features/equipment/refine/refining/EquipRefinePage.h"
 
 #include "common/ItemCommonMethod.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<EquipRefinePage> equipRefinePageEntry{"EquipRefinePage", PopUp};
 

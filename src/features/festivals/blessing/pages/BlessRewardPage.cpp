@@ -4,7 +4,7 @@
 #include "common/Sounds.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/festivals/blessing/BlessNetDataManager.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "ui/tweens/CommonTween.h"
 
 static PageClass<BlessRewardPage> blessRewardPageEntry{"BlessRewardPage", PopUp};

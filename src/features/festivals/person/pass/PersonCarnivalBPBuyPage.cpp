@@ -1,7 +1,7 @@
 #include "features/festivals/person/pass/PersonCarnivalBPBuyPage.h"
 
 #include "data/common/Times.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "protocol/carnival.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableCelebrationPersonPassLev.h"

@@ -5,7 +5,7 @@
 #include "features/festivals/person/pass/PersonCarnivalBpBuyLevelPage.h"
 #include "features/festivals/person/pass/PersonCarnivalBPBuyPage.h"
 #include "features/rewards/ShowReceived.h"
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/TableSailorModelBlo.h"
 #include "render/page_models/ModelPlace.h"
 #include "tables/TableCelebrationPersonOpen.h"

@@ -6,7 +6,7 @@
 #include "engine/input/PointerEvent.h"
 #include "engine/layout/Canvas.h"
 #include "features/union_fight/Events.h"
-#include "local_servers/SampleUnionFight.h"
+#include "local_servers/state/UnionFight.h"
 #include "tables/TableConfig.h"
 #include "ui/pictures/ShowPicture.h"
 

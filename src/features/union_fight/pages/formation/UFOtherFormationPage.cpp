@@ -1,6 +1,6 @@
 #include "features/union_fight/pages/formation/UFOtherFormationPage.h"
 
-#include "local_servers/SampleThings.h"
+#include "local_servers/state/Things.h"
 #include "queries/TableShipBlo.h"
 
 static PageClass<UFOtherFormationPage> ufOtherFormationPageEntry{"UFOtherFormationPage", PopUp};

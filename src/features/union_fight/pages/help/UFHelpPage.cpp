@@ -1,7 +1,7 @@
 #include "features/union_fight/pages/help/UFHelpPage.h"
 
 #include "features/union_fight/UnionFightBattleCtrl.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 #include "queries/TableUnionFightBlo.h"
 
 static PageClass<UFHelpPage> ufHelpPageEntry{"UFHelpPage", PopUp};

@@ -12,7 +12,7 @@
 #include "features/union_fight/views/UnionFightPlayerBehaviour.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "render/cameras/CameraGuster.h"
 #include "render/Events.h"

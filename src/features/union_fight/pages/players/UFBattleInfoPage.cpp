@@ -4,7 +4,7 @@
 #include "data/union/UnionData.h"
 #include "features/union_fight/Events.h"
 #include "features/union_fight/views/cells/UFBattleInfinityCell.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 
 static PageClass<UFBattleInfoPage> ufBattleInfoPageEntry{"UFBattleInfoPage"};
 

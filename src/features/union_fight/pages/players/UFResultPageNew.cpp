@@ -3,8 +3,8 @@
 #include "features/union_fight/UnionFightBattleCtrl.h"
 #include "features/union_fight/views/cells/UFResultInfinityCellNew.h"
 #include "framework/effects/CommonEffectManager.h"
-#include "local_servers/SampleThings.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
+#include "local_servers/state/Things.h"
 
 static PageClass<UFResultPageNew> ufPlaybackResultPageEntry{"UFPlaybackResultPage"};
 static PageClass<UFResultPageNew> ufResultPageNewEntry{"UFResultPageNew"};

@@ -1,7 +1,7 @@
 #include "features/union_fight/views/fortresses/PointInfoUI.h"
 
 #include "features/union_fight/UnionFightBattleCtrl.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 #include "protocol/player.h"
 #include "queries/TableUnionFightBlo.h"
 #include "tables/TableShip.h"

@@ -2,7 +2,7 @@
 
 #include "features/union_fight/Events.h"
 #include "features/union_fight/UnionFightBattleCtrl.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionFightBlo.h"
 

@@ -9,7 +9,7 @@
 #include "features/union_fight/views/UnionFightFortressBehaviour.h"
 #include "features/union_fight/views/UnionFightPlayerBehaviour.h"
 #include "framework/time/ServerTimerTool.h"
-#include "local_servers/StillSeaFight.h"
+#include "local_servers/state/StillSeaFight.h"
 #include "protocol/union_sea_fight.h"
 #include "queries/TableUnionFightBlo.h"
 #include "tables/TableSceneClient.h"

@@ -1,0 +1,84 @@
+#pragma once
+#include <filesystem>
+#include <functional>
+
+#include "local_servers/memory/SavedText.h"
+
+// How long a server remembers something. After its time it begins anew.
+struct Span {
+  enum Kind { Good, Now, Today, Week, Hours, Days } kind = Good;  // Now: until the client ends
+  double hours = 0, passed = 0;
+};
+constexpr Span ForGood, ForNow{Span::Now}, ForToday{Span::Today}, ForThisWeek{Span::Week};
+// Some of them may have passed when it is there for the first time. Days end at midnight.
+constexpr Span ForHours(double hours, double passed = 0) { return {Span::Hours, hours, passed}; }
+constexpr Span ForDays(int days, int passed = 0) { return {Span::Days, days * 24., passed * 24.}; }
+
+// What lasts of a player from one start of the client to the next, by name.
+class PlayerFile {
+ public:
+  std::filesystem::path folder;  // of those who are there again tomorrow; none: everybody begins anew
+
+  void Open(int64_t playerId);          // before anything is saved
+  void Seal() { isSealed = true; }      // all that lasts is there by now, and whatever comes later throws
+  void Close();                         // nothing is saved any more
+  void Forget(int64_t playerId) const;  // the file stays as an earlier one
+  bool IsNew() const { return parts.empty(); }
+
+  // Makes the value what it was, if it was kept. It must last until the next file.
+  template <class T>
+  T& Save(const std::string& name, T& value, Span span = ForGood) {
+    static_assert(saved_text::CanLast<T>(), "it holds what cannot be written: see SavedText.h");
+    Enter(name, {&value, [&value] { return saved_text::Write(value); },
+                 [&value](std::string_view text) { return saved_text::Read(text, value); }, span});
+    return value;
+  }
+  int64_t EndOf(const void* event) const;
+  int64_t BeganOf(const void* event) const;
+  int DayOf(const void* event) const;  // 1 on the day on which it began
+  void WhenOver(const void* event, std::function<void()> deed);
+  // Sets a day's or a week's counts back that stand in what lasts longer.
+  void EachDay(std::function<void()> begin) { day.begins.push_back(std::move(begin)); }
+  void EachWeek(std::function<void()> begin) { week.begins.push_back(std::move(begin)); }
+  void AtMidnight(std::function<void()> tell) { news.push_back(std::move(tell)); }  // for who plays on
+  void Write();                                                                     // if something has changed
+  void WriteNowAndThen();  // likewise, so that a client that is killed loses only a moment
+
+  void PassTime();                      // what is over begins anew
+  void Note();                          // how everything is now
+  std::vector<std::string> TakeBack();  // makes it as it was noted; answers what has changed since
+
+ private:
+  using Parts = std::map<std::string, std::string>;
+  struct Value {
+    const void* place;
+    std::function<std::string()> write;
+    std::function<bool(std::string_view)> read;
+    Span span;
+    int64_t* end = nullptr;  // one of `ends`; none: it lasts for good
+    std::string atFirst{};
+    std::function<void()> whenOver{};
+    std::optional<std::string> last{}, noted{};  // how it was when it was over, and before the running deed
+  };
+  struct Turn {  // of a day or a week
+    const char* name;
+    Span span;
+    bool isOther = false, hasBegun = true;  // than when the player was last here
+    std::vector<std::function<void()>> begins{};
+  };
+
+  void Enter(const std::string& name, Value value);
+  void Load(const std::string& name, Value& value);
+  const Value& EventAt(const void* place) const;
+  void PutAside(std::string_view what) const;
+  void End(const std::string& name, Value& value);
+
+  std::filesystem::path path;
+  bool isSealed = false;
+  Parts parts;
+  std::map<std::string, Value> values;
+  std::map<std::string, int64_t> ends;  // of events, the day and the week
+  Turn day{"today", ForToday}, week{"this week", ForThisWeek};
+  std::vector<std::function<void()>> news;
+  double nextWrite = 0;
+};
