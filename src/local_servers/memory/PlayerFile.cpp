@@ -23,6 +23,7 @@ constexpr EarlierName earlierNames[] = {
     {"friends", "sample::friends::Contacts"},
     {"home", "sample::Home", true},
     {"mode formations", "sample::ModeFormations", true},
+    {"sample::recharge::Shop", "sample::recharge::CashDesk"},
     {"skills", "sample::Skills", true},
     {"tasks", "sample::TaskBook"},
     {"union", "sample::Union"},

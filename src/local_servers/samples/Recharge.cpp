@@ -28,8 +28,8 @@ constexpr int diamondsADay = 100;  // for a licence
 constexpr int licences[] = {TRADE, QUARTERLY};
 constexpr auto investment = "invest";
 
-struct Shop {
-  explicit Shop(GameServer& server) : cards(server.Shared<Memberships>().ends) {
+struct CashDesk {
+  explicit CashDesk(GameServer& server) : cards(server.Shared<Memberships>().ends) {
     cards = Past(server, std::map<int, int64_t>{{HOMELAND, InHours(12 * 24)}});
   }
 
@@ -64,15 +64,15 @@ static void PayRebate(GameServer& server, const Rebate& rebate) {
 // --- what is paid
 
 enum FirstReward { Locked = 1, Ready, Taken };
-static FirstReward StateOf(const Shop& shop, const TableFirstRecharge& row) {
-  if (shop.firstDays.contains(row.id)) return Taken;
-  return shop.paid > 0 && row.day <= Deeds::Today() + 1 - shop.firstPaidOn ? Ready : Locked;
+static FirstReward StateOf(const CashDesk& desk, const TableFirstRecharge& row) {
+  if (desk.firstDays.contains(row.id)) return Taken;
+  return desk.paid > 0 && row.day <= Deeds::Today() + 1 - desk.firstPaidOn ? Ready : Locked;
 }
 
-static msg::SCRefreshNewFirstRecharge FirstPayment(const Shop& shop) {
+static msg::SCRefreshNewFirstRecharge FirstPayment(const CashDesk& desk) {
   msg::SCRefreshNewFirstRecharge told;
   for (const auto* row : tableFirstRechargeDao) {
-    const auto state = StateOf(shop, *row);
+    const auto state = StateOf(desk, *row);
     told.states.push_back(msg::RewardState{row->id, state});
     if (state != Taken) told.needShow = true;
   }
@@ -80,14 +80,14 @@ static msg::SCRefreshNewFirstRecharge FirstPayment(const Shop& shop) {
 }
 
 static void ServeFirstPayment(GameServer& server) {
-  auto& shop = server.Shared<Shop>();
-  server.TellToday([&] { server.Push(FirstPayment(shop)); });
+  auto& desk = server.Shared<CashDesk>();
+  server.TellToday([&] { server.Push(FirstPayment(desk)); });
   server.Answer([&](const msg::CSReceiveNewFirstRecharge& asked) {
     const auto* row = tableFirstRechargeDao.GetById(asked.rewardId);
-    if (!row || StateOf(shop, *row) != Ready) throw Refusal{"There is nothing to take."};
-    shop.firstDays.insert(asked.rewardId);
-    server.PushAfterReply(FirstPayment(shop));  // the client takes it for over after each of its rewards
-    return msg::SCReceiveNewFirstRecharge{FirstPayment(shop).states,
+    if (!row || StateOf(desk, *row) != Ready) throw Refusal{"There is nothing to take."};
+    desk.firstDays.insert(asked.rewardId);
+    server.PushAfterReply(FirstPayment(desk));  // the client takes it for over after each of its rewards
+    return msg::SCReceiveNewFirstRecharge{FirstPayment(desk).states,
                                           PlayerOf(server).Give(CommonMethod::ParseItemBase(row->reward))};
   });
   server.Reply(msg::SCReceiveFirstRechargeReward{2});
@@ -107,11 +107,11 @@ static void TellOfCards(GameServer& server) {
 
 // Also for the days on which nobody looked.
 static void SendDiamonds(GameServer& server) {
-  auto& shop = server.Shared<Shop>();
+  auto& desk = server.Shared<CashDesk>();
   int days = 0;
   for (const int card : licences) {
     const int last = std::min(Deeds::Today(), Deeds::DayAt(server.Shared<Memberships>().EndOf(card)) - 1);
-    int& sent = shop.sentUntil.try_emplace(card, Deeds::Today() - 1).first->second;
+    int& sent = desk.sentUntil.try_emplace(card, Deeds::Today() - 1).first->second;
     days += std::max(last - sent, 0);
     sent = std::max(sent, last);
   }
@@ -133,7 +133,7 @@ static void SendHero(Player& me) {
 
 static void TakeCard(GameServer& server, int card, bool isFirst) {
   auto& cards = server.Shared<Memberships>();
-  if (!cards.Has(card)) server.Shared<Shop>().sentUntil[card] = Deeds::Today() - 1;
+  if (!cards.Has(card)) server.Shared<CashDesk>().sentUntil[card] = Deeds::Today() - 1;
   cards.Extend(card, card == QUARTERLY ? 90 : 30);
   TellOfCards(server);
   SendDiamonds(server);
@@ -188,16 +188,16 @@ static Product ProductOf(const std::string& paymentId) {
 }
 
 static void ServeProducts(GameServer& server) {
-  auto& shop = server.Shared<Shop>();
+  auto& desk = server.Shared<CashDesk>();
   server.Show([&](const msg::CSPaymentShopList&) {
     msg::SCPaymentShopList list;
     for (const auto& product : Products())
-      list.shops.emplace_back(product)->receiveFirstReward = shop.rewarded.contains(product.paymentId);
+      list.shops.emplace_back(product)->receiveFirstReward = desk.rewarded.contains(product.paymentId);
     return list;
   });
   server.Answer([&](const msg::CSSDKRecharge& asked) {
     const Product product = ProductOf(asked.paymentId);
-    const bool isFirst = shop.rewarded.insert(product.paymentId).second;
+    const bool isFirst = desk.rewarded.insert(product.paymentId).second;
     NotePayment(server, product.needMoney, product.payDiamond);
     if (product.monthCardType) TakeCard(server, product.monthCardType, isFirst);
     if (product.paymentId == investment) {
@@ -224,7 +224,7 @@ static void ServeProducts(GameServer& server) {
 }
 
 static void ServeCards(GameServer& server) {
-  auto& shop = server.Shared<Shop>();
+  auto& desk = server.Shared<CashDesk>();
   const auto& cards = server.Shared<Memberships>();
   server.Shared<Activities>().Open(msg::ActivityType::MonthCardRebate);
   server.AtLogin([&] { TellOfCards(server); });
@@ -239,7 +239,7 @@ static void ServeCards(GameServer& server) {
                                 .diamond = diamondsADay,
                                 .signCount = 2,
                                 .needMoney = card.needMoney,
-                                .receivedFirstReward = shop.rewarded.contains(card.paymentId),
+                                .receivedFirstReward = desk.rewarded.contains(card.paymentId),
                                 .showLabel = "With it this week",
                                 .extraRewards = Rewards(3)}}};
   });
@@ -256,17 +256,17 @@ static void ServeCards(GameServer& server) {
 }
 
 static void ServePass(GameServer& server) {
-  auto& shop = server.Shared<Shop>();
-  server.Answer([&](const msg::CSForeverPassEnter&) { return msg::SCForeverPassEnter{.isGet = shop.pass}; });
+  auto& desk = server.Shared<CashDesk>();
+  server.Answer([&](const msg::CSForeverPassEnter&) { return msg::SCForeverPassEnter{.isGet = desk.pass}; });
   server.Answer([&](const msg::CSForeverPassUnlock&) {
     const Things price = CommonMethod::ParseItemBase(TableConfig::ForeverPassUnlockCost);
-    if (shop.pass > 0 || !PlayerOf(server).CanPay(price)) return msg::SCForeverPassUnlock{};
+    if (desk.pass > 0 || !PlayerOf(server).CanPay(price)) return msg::SCForeverPassUnlock{};
     PlayerOf(server).Take(price);
-    shop.pass = 1;
+    desk.pass = 1;
     return msg::SCForeverPassUnlock{1};
   });
   server.Answer([&](const msg::CSForeverPassGetReward&) {
-    if (std::exchange(shop.pass, 2) != 1) throw Refusal{"There is nothing to take."};
+    if (std::exchange(desk.pass, 2) != 1) throw Refusal{"There is nothing to take."};
     return msg::SCForeverPassGetReward{1, PlayerOf(server).Give(Rewards(5))};
   });
 }
@@ -296,8 +296,8 @@ static Gift GiftOf(int64_t id) {
                                .rewards = CommonMethod::ParseItemBase(row->reward)};
 }
 
-static Things TicketsFor(const Shop& shop, const msg::ActivityGiftInfo& gift) {
-  return All(shop.tickets, [&](const msg::ItemBase& ticket) {
+static Things TicketsFor(const CashDesk& desk, const msg::ActivityGiftInfo& gift) {
+  return All(desk.tickets, [&](const msg::ItemBase& ticket) {
     if (ticket.expireTime < Now()) return false;
     const auto* row = tableDiscountTicketDao.GetById(ticket.id);
     return row && (row->type == 1 ? row->usePrice == gift.price : std::ranges::count(row->giftid, gift.giftId) > 0);
@@ -334,7 +334,7 @@ static void LightDots(GameServer& server, const Bought& bought) {
 }
 
 static void ServeGifts(GameServer& server) {
-  auto& shop = server.Shared<Shop>();
+  auto& desk = server.Shared<CashDesk>();
   auto& bought = server.Keep("gifts bought", Bought(), ForToday);
   LightDots(server, bought);
   server.Show([&](const msg::CSGetAllGiftLeft&) {
@@ -351,12 +351,12 @@ static void ServeGifts(GameServer& server) {
     const Gift gift = GiftOf(asked.giftId);
     return Buy(server, bought, *gift, gift->realPrice);
   });
-  server.Show([&](const msg::CSGetDiscountTicketList&) { return msg::SCGetDiscountTicketList{shop.tickets}; });
+  server.Show([&](const msg::CSGetDiscountTicketList&) { return msg::SCGetDiscountTicketList{desk.tickets}; });
   server.Show([&](const msg::CSCheckDiscountTicket& asked) {
-    return msg::SCCheckDiscountTicket{TicketsFor(shop, *GiftOf(asked.giftId)), 0};
+    return msg::SCCheckDiscountTicket{TicketsFor(desk, *GiftOf(asked.giftId)), 0};
   });
   server.Answer([&](const msg::CSSelectDiscountType& choice) {
-    std::erase_if(shop.tickets, [&](const auto& ticket) {
+    std::erase_if(desk.tickets, [&](const auto& ticket) {
       return ticket->id == choice.itemId && ticket->expireTime == choice.itemExpireTime;
     });
     const Gift gift = GiftOf(choice.giftId);
@@ -377,9 +377,9 @@ static SampleReplies entry{[](GameServer& server) {
 void sample::NotePayment(GameServer& server, double money, int diamonds) {
   constexpr int forADollar = 60;
   if (diamonds == 0) diamonds = static_cast<int>(std::ceil(money * forADollar));
-  auto& shop = server.Shared<recharge::Shop>();
-  if (shop.paid == 0) shop.firstPaidOn = Deeds::Today();
-  shop.paid += money;
+  auto& desk = server.Shared<recharge::CashDesk>();
+  if (desk.paid == 0) desk.firstPaidOn = Deeds::Today();
+  desk.paid += money;
   server.Shared<recharge::Rebate>().paid += diamonds;
   server.Shared<Deeds>().Note(Deeds::PayMoney, diamonds);
   server.Shared<Activities>().Reach(msg::ActivityType::SinglePay, diamonds);
@@ -388,5 +388,5 @@ void sample::NotePayment(GameServer& server, double money, int diamonds) {
   for (const auto* row : tableVipDao)
     if (row->needExp <= me.info.vipExp) me.info.vipLevel = std::max(me.info.vipLevel, row->level);
   me.Sync();
-  server.PushAfterReply(recharge::FirstPayment(shop));
+  server.PushAfterReply(recharge::FirstPayment(desk));
 }
