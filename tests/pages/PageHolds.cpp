@@ -71,6 +71,7 @@ PageVisit::Offer PageVisit::OfferAfterHold(const std::string& kind, bool isDragg
     test.Move(point + way * (static_cast<float>(step) / steps), finger);
     test.Frames(1);
   }
+  test.Frames(12, 0.1);  // for long presses, and until a list would not glide on
   if (hasTalk) {
     EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
   } else {

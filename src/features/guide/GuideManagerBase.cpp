@@ -121,8 +121,9 @@ void GuideManagerBase::RestartGuide() {
 
 void GuideManagerBase::HideBehindPlot(bool isPlaying) { node.SetActive(!isPlaying); }
 
+// One that belongs to a fight goes on there, also after a lost line.
 void GuideManagerBase::MakeWayForFight() {
-  if (curTableGuide) mask->ReleasePlayerControl();
+  if (curTableGuide && !isOfFight) mask->ReleasePlayerControl();
 }
 
 void GuideManagerBase::RecvSyncGuideId(const msg::SCSyncGuideIds& push) {

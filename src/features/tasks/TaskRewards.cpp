@@ -1,3 +1,4 @@
+#include "battle/BattleViewManager.h"
 #include "common/ItemCommonMethod.h"
 #include "data/common/Levels.h"
 #include "data/items/ItemLooks.h"
@@ -76,6 +77,10 @@ Routine TaskLogic::ShowRewardNotice(msg::Ref<msg::SCPushDailyTaskRewardNotice> n
   if (!isSweep) {
     co_await Seconds(untilFightEnds);
     co_await Until([latest = TheClock().time + longestWords] { return !AreWordsShown() || TheClock().time >= latest; });
+  }
+  if (BattleViewManager::enabled()) {  // the next one has begun
+    Instance().UnhandledDailyTaskRewardNoticeMsg = notice;
+    co_return;
   }
 
   if (notice->taskType == TaskType::LOOPONE && isSweep) {

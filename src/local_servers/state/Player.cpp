@@ -11,6 +11,7 @@
 #include "protocol/equipment.h"
 #include "tables/CellFaults.h"
 #include "tables/TableBagConfig.h"
+#include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableHero.h"
 #include "tables/TableItem.h"
@@ -76,7 +77,8 @@ void Player::BeginAtTheBeginning() {
   money = {{COIN1, 100},  {COIN2, 20'000},   {COIN3, 1000},   {STAMINA, 120},
            {ENERGY, 300}, {KRA_ENERGY, 900}, {YEAR_ACT, 100}, {HOMELAND_CREAM, 500}};
   FillBags({Item(order, 3), Item(captainsOrder), Item(book, 10), Item(woodenSword, 10), Item(coconutWater, 5),
-            Item(plank, 10), Item(herb, 10), Item(ring), Item(pendant)});
+            Item(plank, 10), Item(herb, 10), Item(ring), Item(pendant),
+            Item(TableConfig::renameCardItemId)});  // the tutorial asks for a name
   CountPower();
 }
 

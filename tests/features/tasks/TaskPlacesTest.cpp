@@ -5,7 +5,7 @@
 #include "features/tasks/TaskManager.h"
 #include "features/team/TeamData.h"
 #include "kit/FindShown.h"
-#include "kit/game/InScene.h"
+#include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "local_servers/state/Tasks.h"
 #include "local_servers/state/Things.h"
@@ -155,6 +155,15 @@ TEST_F(TaskPlacesTest, ATeamsRewardIsShownOnceTheFightIsOver) {
     Advance(1);
     EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
   }
+}
+
+TEST_F(TaskPlacesTest, WhatErrandsBroughtDoesNotLieOverTheNextFight) {
+  Push(msg::SCPushDailyTaskRewardNotice{.taskType = TaskType::LOOPONE});
+  GivenFight();
+  Advance(3);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("DailyTaskRewardPageV2"));
+  EXPECT_TRUE(PlayToResult() && LeaveResult());
+  EXPECT_TRUE(Until([] { return PageManager::Instance().IsOpen("DailyTaskRewardPageV2"); }, 5));
 }
 
 TEST_F(TaskPlacesTest, TheRewardsPageWaitsForTheWordsThatItWouldLieBelow) {
