@@ -46,6 +46,12 @@ struct NewcomerTest : CallerTest {
 };
 }
 
+// Whoever comes ashore is asked for a name first, and nothing else goes on before.
+TEST_F(NewcomerTest, CanTakeAName) {
+  caller->Ask(msg::CSPlayerRename{.name = "Bea"});
+  EXPECT_EQ(sample::PlayerOf(server).info.nickName, "Bea");
+}
+
 TEST_F(NewcomerTest, FollowsTheStoryByItselfWithoutRaisingAnybody) {
   caller->Ask(msg::CSEnterRunMapRaid{});
   for (const int guards : {1, 2})

@@ -244,7 +244,8 @@ static void ServeRoom(GameServer& server) {
 }
 
 static SampleReplies entry{[](GameServer& server) {
-  if (IsNew(server)) StoreSomething(PlayerOf(server));
+  auto& me = PlayerOf(server);
+  if (IsNew(server) && !me.isNewcomer) StoreSomething(me);
   ServeUses(server);
   ServePlaces(server);
   ServeFragments(server);

@@ -182,7 +182,8 @@ class Tavern {
       film.ids.push_back(hero);
     }
     if (type == VIDEORECRUIT) films.push_back(film);
-    won.push_back(Money(msg::ItemBaseType::COIN3, 100 * count));
+    const int gold = type == ORIDINARY ? 100 : 2000;  // which the tavern names
+    won.push_back(Money(msg::ItemBaseType::COIN3, gold * count));
     me.Give(*won.back());
     return won;
   }

@@ -82,7 +82,7 @@ TEST_F(BagPages, OfferNoHeroASecondTime) {
 
 TEST_F(BagPages, SellRoomByTheCellTheRowAndTheRest) {
   Open("BagPage");
-  FindShown("grid")->Get<InfiniteList>()->ScrollTo(45);
+  FindShown("grid")->Get<InfiniteList>()->ScrollTo(70);
   Frames(2);
   const auto views = FindShown("grid")->GetAllBelow<BagCellItem>();
   const auto last = std::ranges::max_element(views, {}, [](const auto* view) { return -view->node.Position().y; });
@@ -96,8 +96,8 @@ TEST_F(BagPages, SellRoomByTheCellTheRowAndTheRest) {
   EXPECT_EQ(bound(), before - 36);
   EXPECT_EQ(server.Last<msg::CSCellBuy>()->count, 4);
   EXPECT_THAT(Texts(), Contains(T("BagLockOver")));
-  EXPECT_FALSE(CellAt(CUSTOM_ITEM_BAG, 183)->isLock);
-  EXPECT_TRUE(CellAt(CUSTOM_ITEM_BAG, 184)->isLock);
+  EXPECT_FALSE(CellAt(CUSTOM_ITEM_BAG, 283)->isLock);
+  EXPECT_TRUE(CellAt(CUSTOM_ITEM_BAG, 284)->isLock);
 }
 
 TEST_F(BagPages, RecycleWhatIsMarkedAndAskAboutWhatIsDear) {
