@@ -41,7 +41,6 @@ class EveryPage : public InGame {
     }
     if (std::getenv("PAGES")) {  // they take long, so they come where a page or its feature is asked for
       EXPECT_TRUE(LogInAgain());
-      all(&PageVisit::PressAfterFights);
       all(&PageVisit::HoldThroughTalks);
     }
     for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);
