@@ -192,7 +192,6 @@ void PageVisit::PressEverything() {
     std::vector<Page*> open;
     if (PageManager::Exists()) PageManager::Instance().GetActivePages(open);
     for (const Page* other : open) opens.emplace(PageClassName(other->Name()));
-    if (!Shown() && !IsAway() && !open.empty()) windows.try_emplace(open.back()->Name(), route);
     if (!Shown()) continue;  // what is asked now is another page's matter
     NoteHoldable(route);
     CheckRequests();

@@ -19,7 +19,6 @@ class PageVisit {
   void PressUndisturbed();  // both after a new login
   void PressBetweenTalks();
   void HoldThroughTalks();
-  void PressAfterFights();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
@@ -65,12 +64,6 @@ class PageVisit {
   void Talk();
   void AwaitCalm();
 
-  using Requests = std::vector<std::string>;
-  std::optional<Requests> AskedBy(std::span<const Target> presses, const Route& way, const std::string& where,
-                                  bool afterFight);
-  std::string DifferenceByFight(std::span<const Target> presses, const Route& way, const std::string& where);
-  void BlameFight(std::span<const Target> presses, const Route& way, const std::string& where);
-
   using Belongings = std::map<std::string, int64_t>;
   Belongings BelongingsNow() const;
 
@@ -104,8 +97,6 @@ class PageVisit {
   int homeScene;
   std::vector<std::string> faults;
   std::set<std::string> blamed, opens;    // the latter by presses
-  std::map<std::string, Route> windows;   // pages that lie above it then, and the way there
-  std::string front = page.name;          // the page that is looked at: itself, or one of these
   std::vector<Target> known, offered;     // by presses; as it stands open with its replies
   std::vector<Route> pressed;             // all that stays in this place
   std::vector<Offer> undisturbed;         // as it opens, and after each of these
