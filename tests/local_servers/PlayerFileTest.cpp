@@ -308,6 +308,25 @@ TEST_F(PlayerFileTest, SummerTimeAndJourneysMoveNoDay) {
   }
 }
 
+// As at a server that is taught before it knows whose file it is.
+TEST_F(PlayerFileTest, WhatIsKeptBeforeItsFileIsOpenedEndsWhenItShould) {
+  constexpr int64_t other = 7;
+  const auto open = [&](int& event) {
+    PlayerFile file;
+    file.folder = path.parent_path();
+    file.Save("event", event, ForHours(30));
+    file.Open(other);
+    return file;
+  };
+  int event = 1, later = 1;
+  PlayerFile first = open(event);
+  const int64_t end = first.EndOf(&event);
+  event = 2;
+  first.Write();
+  EXPECT_EQ(open(later).EndOf(&later), end);
+  EXPECT_EQ(later, 2);
+}
+
 // Else it would be an earlier day's, if nobody had asked for it since.
 TEST_F(PlayerFileTest, NothingThatLastsComesWithAQuestion) { EXPECT_THROW(server.Keep("late", 1), InvalidOperation); }
 

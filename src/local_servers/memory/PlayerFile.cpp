@@ -56,6 +56,7 @@ void PlayerFile::Close() {
 }
 
 void PlayerFile::Open(int64_t playerId) {
+  parts.clear();
   std::error_code none;
   if (folder.empty()) return;
   path = folder / fmt::to_string(playerId);
@@ -69,7 +70,9 @@ void PlayerFile::Open(int64_t playerId) {
     if (isMember) part.mapped() = saved_text::Write(std::tuple(part.mapped()));
     parts.insert(std::move(part));
   }
-  if (parts.contains(endsPart) && !saved_text::Read(parts[endsPart], ends)) PutAside(endsPart);
+  std::map<std::string, int64_t> before;
+  if (parts.contains(endsPart) && !saved_text::Read(parts[endsPart], before)) PutAside(endsPart);
+  for (const auto& [name, end] : before) ends[name] = end;  // in its place, as values point there
   for (Turn* turn : {&day, &week}) {
     const int64_t end = EndOfSpan(turn->span);
     turn->isOther = NearestMidnight(std::exchange(ends[turn->name], end)) != end;

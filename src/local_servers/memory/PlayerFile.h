@@ -19,7 +19,7 @@ class PlayerFile {
  public:
   std::filesystem::path folder;  // of those who are there again tomorrow; none: everybody begins anew
 
-  void Open(int64_t playerId);          // before anything is saved
+  void Open(int64_t playerId);          // what is saved already becomes that player's
   void Seal() { isSealed = true; }      // all that lasts is there by now, and whatever comes later throws
   void Close();                         // nothing is saved any more
   void Forget(int64_t playerId) const;  // the file stays as an earlier one
