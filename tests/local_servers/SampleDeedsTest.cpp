@@ -100,6 +100,9 @@ TEST_F(SampleDeeds, WhoeverIsHiredIsKnownEverywhereAtOnce) {
   const auto catalogue = Told(msg::CSGetAllUnitAchievementInfos{});
   const auto page = Find(catalogue->heroAchievements, &msg::HeroAchievement::tag, std::string("1,114001"));
   EXPECT_EQ(page->hasGets, std::vector{joins});
+  const msg::Hero& hero = *Captain().heroes.back();
+  const auto card = Told(msg::CSGetSoulCard{.heroGuid = hero.guid, .times = 1})->soulCards.at(0);
+  EXPECT_TRUE(Told(msg::CSInlaySoulCard{card->soulCardId, card->propValue, hero.guid}));
 }
 
 TEST_F(SampleDeeds, AnErrandPaysWhatItsPageNames) {

@@ -8,7 +8,6 @@
 
 namespace sample::soul_cards {
 using Cards = std::vector<msg::Ref<msg::SoulCardInfo>>;
-static constexpr size_t holes = 5;
 
 static msg::SoulCardInfo Card(const TableHeroSoulCard& row) {
   const double quality = row.quality + 1;
@@ -16,18 +15,15 @@ static msg::SoulCardInfo Card(const TableHeroSoulCard& row) {
   return {.soulCardId = row.Id, .propValue = isShare ? quality / 100 : quality * 12};
 }
 
-// The first heroes wear some already, the very first a master's set. Those of a newcomer have none.
+// The first heroes of the sample player wear some already, the very first a master's set.
 static void Dress(Player& me) {
-  const size_t dressed = me.isNewcomer ? 0 : 3;
-  for (size_t i = 0; i < me.heroes.size(); ++i) {
-    Cards worn(holes, msg::SoulCardInfo{});
-    for (size_t hole = 0; i < dressed && hole < (i == 0 ? holes : i + 1); ++hole) {
+  for (const size_t i : {0u, 1u, 2u}) {
+    for (size_t hole = 0; hole < (i == 0 ? soulCardHoles : i + 1); ++hole) {
       const int quality = i == 0 ? 1 : static_cast<int>(hole) + 1;
       const auto* row = Find(tableHeroSoulCardDao, &TableHeroSoulCard::propType, static_cast<int>(hole) + 1,
                              &TableHeroSoulCard::quality, quality);
-      if (row) worn[hole] = Card(*row);
+      if (row) me.heroes[i]->inlaySoulCards[hole] = Card(*row);
     }
-    me.heroes[i]->inlaySoulCards = worn;
   }
 }
 
@@ -83,7 +79,7 @@ static void ServeHeroes(GameServer& server, Cards& tray) {
     auto& target = me.HeroOf(asked.targetHeroGuid);
     me.Take(Money(msg::ItemBaseType::COIN1, ::SoulCards::InheritCost(source.inlaySoulCards)));
     target.inlaySoulCards = source.inlaySoulCards;
-    source.inlaySoulCards = Cards(holes, msg::SoulCardInfo{});
+    source.inlaySoulCards = Cards(soulCardHoles, msg::SoulCardInfo{});
     me.Sync(source);
     me.Sync(target);
     return msg::SCSoulCardInherit{{Worn(source), Worn(target)}};
@@ -92,7 +88,10 @@ static void ServeHeroes(GameServer& server, Cards& tray) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& tray = server.Keep("soul cards", Cards());
-  if (IsNew(server)) Dress(PlayerOf(server));
+  auto& me = PlayerOf(server);
+  if (IsNew(server) && !me.isNewcomer) Dress(me);
+  for (const auto& hero : me.heroes)
+    hero->inlaySoulCards.resize(soulCardHoles, msg::SoulCardInfo{});  // once some had none
   ServeDraws(server, tray);
   ServeHeroes(server, tray);
 }};

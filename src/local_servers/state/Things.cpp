@@ -89,6 +89,7 @@ msg::Hero Hero(int heroId, int level) {
                             msg::Skill{.id = steady, .level = 1}},
                  .skillPoint = level / 4,
                  .onSkillIds = fmt::format("{},0,0,{},0", strike, storm),
+                 .inlaySoulCards = {soulCardHoles, msg::SoulCardInfo{}},
                  .warChessLevel = 1,
                  .urPhase = 1};
   for (const int itemId : {410001, 420001}) {

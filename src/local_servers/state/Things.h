@@ -18,6 +18,7 @@ int64_t InHours(double hours);
 inline constexpr int crew[] = {111001, 112001, 112002, 112003, 113001, 111002,
                                111003, 112004, 112005, 113002, 113003, 113004};
 inline constexpr int64_t HeroGuid(int heroId) { return 500'000 + heroId; }
+inline constexpr size_t soulCardHoles = 5;
 msg::Hero Hero(int heroId, int level = 40);  // with skills and something to wear
 
 // What makes somebody stronger, by HeroPropEnum. Shares are of what is the hero's own.
