@@ -105,6 +105,18 @@ TEST_F(SampleDeeds, WhoeverIsHiredIsKnownEverywhereAtOnce) {
   EXPECT_TRUE(Told(msg::CSInlaySoulCard{card->soulCardId, card->propValue, hero.guid}));
 }
 
+TEST_F(SampleDeeds, WhoeverHasGrownIsStrongerInTheSurvivalToo) {
+  msg::Hero& hero = *Captain().heroes[0];
+  const auto power = [&] {
+    return +Find(Told(msg::CSSurvivalChallengeInfo{})->myHeros, &msg::SurvivalHero::heroId, int{hero.heroId})
+                ->fightPower;
+  };
+  const int before = power();
+  hero.level += 10;
+  Captain().Sync(hero);
+  EXPECT_GT(power(), before);
+}
+
 TEST_F(SampleDeeds, AnErrandPaysWhatItsPageNames) {
   constexpr int errands = msg::DailyActivityModuleType::DAILY_PERSON_TASK;
   const auto page = Told(msg::CSGetSpecialDailyActivityInfo{errands});

@@ -29,10 +29,11 @@ static void Meet(Run& run, int level) {
     run.enemies.push_back(msg::SurvivalHero{.heroId = row->heroId, .fightPower = row->fightPower, .hp = unhurt});
 }
 
-static void Enlist(Run& run, const Player& me) {  // whoever is new
+static void Enlist(Run& run, const Player& me) {  // whoever is new, and all as strong as they are by now
   for (const auto& hero : me.heroes) {
-    if (Find(run.own, &msg::SurvivalHero::heroId, int{hero->heroId})) continue;
-    run.own.push_back(msg::SurvivalHero{.heroId = hero->heroId, .fightPower = me.PowerOf(*hero), .hp = unhurt});
+    auto own = Find(run.own, &msg::SurvivalHero::heroId, int{hero->heroId});
+    if (!own) own = run.own.emplace_back(msg::SurvivalHero{.heroId = hero->heroId, .hp = unhurt});
+    own->fightPower = me.PowerOf(*hero);
   }
 }
 
