@@ -236,6 +236,21 @@ TEST_F(Promises, TenthsOfAHeroOutlastTheOffer) {
   EXPECT_EQ(progress(), 10);
 }
 
+TEST_F(Promises, EachHeroOfACardCanBeHadAgainWithTheNextOffer) {
+  constexpr int captainsOrder = 214012, card = 501, greta = 114004;
+  const auto exchange = [&] {
+    Captain().Give(sample::Item(captainsOrder, 10));
+    Told(msg::CSDoRecruit{.recruitType = msg::RecruitType::SPECIALRECRUIT,
+                          .recruitMode = msg::RecruitMode::TEN,
+                          .specialRecruitGuid = card});
+    return bool(Told(msg::CSGetSpecialRecruitExchangeReward{card, greta}));
+  };
+  EXPECT_TRUE(exchange());
+  EXPECT_FALSE(exchange());
+  PassHours(24 * 5);
+  EXPECT_TRUE(exchange());
+}
+
 TEST_F(Promises, ATreeThanksOnceADayAndAKitchenOpensEachDay) {
   const msg::CSBlessWater water{.masterId = sample::Other(1).playerId};
   const msg::CSStartCookDish stew{1};

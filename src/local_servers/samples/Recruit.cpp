@@ -225,7 +225,8 @@ class Tavern {
       };
       goOnWithEach(next.newPromoteItem, old.newPromoteItem, &msg::PromoteRecruitItem::doTimes);
       goOnWithEach(next.videoItem, old.videoItem, &msg::VideoRecruitItem::progress);
-      goOnWithEach(next.itemList, old.itemList, &msg::SpecialRecruitItem::progress);
+      for (size_t k = 0; k < std::min(next.itemList.size(), old.itemList.size()); ++k)
+        next.itemList[k]->progress = +old.itemList[k]->progress;  // each hero can be had again
     }
     record.clear();
     films.clear();
