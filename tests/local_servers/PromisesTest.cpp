@@ -278,6 +278,8 @@ TEST_F(Promises, TheKrakenMovesAlsoForWhoWasGoneMeanwhile) {
     ++free;
   ASSERT_TRUE(Told(msg::CSSetNavy{msg::CatchActionCell{.x = free, .y = 1}}));
   EXPECT_EQ(Told(msg::CSStartCatchAction{})->turnWho, Krakens);
+  ASSERT_TRUE(Told(msg::CSBackAgain{}));
+  EXPECT_EQ(Told(msg::CSStartCatchAction{})->turnWho, Captains) << "the mine was taken back";
 }
 
 // Or what healing costs would be spent for nothing.

@@ -127,6 +127,7 @@ static void Play(GameServer& server, Hunt& hunt) {
     me.Take(CommonMethod::ParseItemBase(price->cost));
     const auto before = std::exchange(hunt.board, hunt.past.back());
     hunt.past.pop_back();
+    hunt.isKrakensTurn = false;
     return msg::SCBackAgain{++hunt.takenBack, Hunt::Changes(before, hunt.board)};
   });
 }
