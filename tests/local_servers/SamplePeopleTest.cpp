@@ -10,9 +10,11 @@
 #include "local_servers/state/Tasks.h"
 #include "local_servers/state/Union.h"
 #include "local_servers/state/World.h"
+#include "protocol/battle.h"
 #include "protocol/chat.h"
 #include "protocol/contacts.h"
 #include "protocol/daily.h"
+#include "protocol/ladder_war.h"
 #include "protocol/titles.h"
 #include "SampleTest.h"
 #include "startup/LoginLife.h"
@@ -42,6 +44,14 @@ struct SamplePeople : SampleTest {
     Frames(2);
   }
   sample::TaskBook& Book() { return sample::TasksOf(server); }
+
+  static constexpr int ladder = 1;
+  int LadderPoints() { return server.Shared<sample::LadderStandings>().In(ladder).integral; }
+  void FightOnTheLadder() {
+    sample::StartFight(
+        server,
+        {.foes = sample::Rivals(0), .roomType = msg::RoomType::LadderArena, .isUnasked = true, .which = ladder});
+  }
 
   // Takes the task, does all that it asks for, and hands it in.
   void Do(int taskId) {
@@ -112,15 +122,10 @@ TEST_F(SamplePeople, TheStorysFirstFightTeachesHowToFightAndItsEndLeadsOn) {
 }
 
 TEST_F(SamplePeople, AMatchThatEndsWithTheClientIsLost) {
-  constexpr int ladder = 1;
-  const auto points = [&] {
-    return std::pair(int{server.Shared<sample::LadderStandings>().In(ladder).integral},
-                     server.Shared<sample::AutoChessSearch>().score);
-  };
+  const auto points = [&] { return std::pair(LadderPoints(), server.Shared<sample::AutoChessSearch>().score); };
   Restart();
   const auto before = points();
-  sample::StartFight(
-      server, {.foes = sample::Rivals(0), .roomType = msg::RoomType::LadderArena, .isUnasked = true, .which = ladder});
+  FightOnTheLadder();
   server.Shared<sample::AutoChessSearch>().isPlaying = true;
   Restart();
   const auto after = points();
@@ -128,6 +133,29 @@ TEST_F(SamplePeople, AMatchThatEndsWithTheClientIsLost) {
   EXPECT_LT(after.second, before.second);
   Restart();
   EXPECT_EQ(points(), after) << "once";
+}
+
+TEST_F(SamplePeople, OnlyTheFightThatCostsSomethingToLeaveDoesSo) {
+  Restart();
+  const int before = LadderPoints();
+  FightOnTheLadder();
+  sample::StartFight(server, {.foes = sample::Rivals(0), .isUnasked = true});
+  const int after = LadderPoints();
+  EXPECT_LT(after, before) << "whoever begins another fight has left the one before";
+  Told(msg::CSFightPlayerExit{});
+  EXPECT_EQ(LadderPoints(), after);
+}
+
+TEST_F(SamplePeople, ABoutThatWasLeftCountsInItsOwnLadderWarOnly) {
+  constexpr int ownMatch = 401;
+  Restart();
+  for (const int days : {0, 4}) {
+    ASSERT_TRUE(Told(msg::CSConfirmReady{}));
+    PassHours(24 * days);
+    Restart();
+    const auto first = Told(msg::CSOnceLadderCompetitionData{ownMatch})->competitionDatas.at(0);
+    EXPECT_EQ(first->state == msg::CompetitionState::FINISH, days == 0);
+  }
 }
 
 TEST_F(SamplePeople, ANoteOfTheBoardIsATask) {

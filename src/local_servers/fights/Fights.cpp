@@ -88,8 +88,19 @@ struct Unfinished {  // a fight that it costs something to leave
   int roomType = 0, which = 0;
 };
 
+// Answers whether there was one.
+static bool LeaveUnfinished(GameServer& server) {
+  const auto [roomType, which] = std::exchange(server.Shared<Unfinished>(), {});
+  const auto& costs = server.Shared<Fights>().left;
+  const auto cost = costs.find(roomType);
+  if (cost == costs.end()) return false;
+  cost->second(which);
+  return true;
+}
+
 void StartFight(GameServer& server, FightPlan plan) {
   auto& fights = server.Shared<Fights>();
+  LeaveUnfinished(server);
   ++fights.count;
   if (plan.ground) plan.foes.ground = plan.ground;
   if (const int own = server.Shared<Figure>().fightMapId) plan.foes.ground = own;
@@ -213,21 +224,14 @@ static void Refer(GameServer& server, auto act) {
 // By the next login a fight of the client before is over.
 static void ServeLeaving(GameServer& server) {
   auto& fights = server.Shared<Fights>();
-  auto& unfinished = server.Shared<Unfinished>();
-  const auto leave = [&] {
-    const auto [roomType, which] = std::exchange(unfinished, {});
-    const auto told = fights.left.find(roomType);
-    if (told == fights.left.end()) return false;
-    told->second(which);
-    return true;
-  };
-  server.Answer([&, leave](const msg::CSFightPlayerExit&) {
+  server.Shared<Unfinished>();
+  server.Answer([&](const msg::CSFightPlayerExit&) {
     if (!std::exchange(fights.isRunning, false)) return;
     fights.referee->GiveUp();
-    leave();
+    LeaveUnfinished(server);
   });
-  server.AtLogin([&, leave] {
-    if (!fights.isRunning && leave())
+  server.AtLogin([&] {
+    if (!fights.isRunning && LeaveUnfinished(server))
       WorldOf(server).TellOnArrival("You were gone in the middle of a fight. It counts as lost.");
   });
 }

@@ -1,6 +1,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Honours.h"
 #include "local_servers/state/Mails.h"
 #include "local_servers/state/World.h"
@@ -242,7 +243,10 @@ static void Judge(GameServer& server, War& war, bool isWon) {
     war.replays[{war.OwnGroup(), static_cast<int>(bouts.size())}] =
         Recording{fights.beginning, fights.referee->Records()}.Publish(server);
   bouts.push_back({isWon ? self : other, war.begins ? war.begins : Now(), Now()});
-  if (std::ranges::count(bouts, bouts.back().winner, &Bout::winner) < 2) return Schedule(server, war);
+  if (std::ranges::count(bouts, bouts.back().winner, &Bout::winner) < 2) {
+    if (fights.referee) Schedule(server, war);
+    return;
+  }
   if (isWon) {
     GoOn(server, war);
   } else {
@@ -278,7 +282,8 @@ static void Fight(GameServer& server, War& war) {
                             Judge(server, war, fight.Winner() == 0);
                           },
                       .own = SideOf(server, own.formationItems),
-                      .roomType = msg::RoomType::LadderCompetition});
+                      .roomType = msg::RoomType::LadderCompetition,
+                      .which = Deeds::DayAt(war.opened)});
 }
 
 static void ServeBets(GameServer& server, War& war) {
@@ -302,7 +307,9 @@ static void ServeBets(GameServer& server, War& war) {
 }
 
 static void ServeFights(GameServer& server, War& war) {
-  server.Shared<Fights>().left[msg::RoomType::LadderCompetition] = [&](int) { Judge(server, war, false); };
+  server.Shared<Fights>().left[msg::RoomType::LadderCompetition] = [&](int opened) {
+    if (opened == Deeds::DayAt(war.opened)) Judge(server, war, false);  // and not in the next war
+  };
   server.Show([&](const msg::CSReadyFightWindow&) { return ReadyWindow(server, war); });
   server.Answer([&](const msg::CSConfirmReady&) {
     Fight(server, war);
