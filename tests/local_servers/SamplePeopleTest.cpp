@@ -158,6 +158,20 @@ TEST_F(SamplePeople, ABoutThatWasLeftCountsInItsOwnLadderWarOnly) {
   }
 }
 
+// Smith Garda's.
+TEST_F(SamplePeople, AWishThatWasFulfilledIsPaidForTheNextDay) {
+  constexpr int wish = 2003, order = 214011;
+  Restart();
+  const auto& cells = Captain().bags[msg::BagType::CUSTOM_ITEM_BAG];
+  const auto place = std::ranges::find_if(cells, [](const auto& stack) { return stack && stack->itemId == order; });
+  ASSERT_TRUE(Told(msg::CSTaskHandOverBagItem{wish, Book().TaskOf(wish).goals[0]->targetId,
+                                              msg::BagType::CUSTOM_ITEM_BAG, static_cast<int>(place - cells.begin())}));
+  PassHours(24);
+  const auto paid = Told(msg::CSTaskInfoUpdate{.taskId = wish, .toState = TASK_FINISHED});
+  ASSERT_TRUE(paid);
+  EXPECT_FALSE(paid->getResources.empty());
+}
+
 TEST_F(SamplePeople, ANoteOfTheBoardIsATask) {
   Restart();
   constexpr int wetPowder = 1, task = 3201;

@@ -178,12 +178,14 @@ static void ServeErrands(GameServer& server, Day& day) {
   });
 }
 
-// Smith Garda has one each morning.
+// Smith Garda has one each morning, once the last one is handed in.
 static void ServeWishes(GameServer& server) {
   auto& book = TasksOf(server);
   constexpr int order = 214011;
   if (IsNew(server)) book.tasks[choice] = ChoiceTask(order);
-  server.EachDay([&book] { book.Take(ChoiceTask(order)); });
+  server.EachDay([&book] {
+    if (!book.tasks.contains(choice)) book.Take(ChoiceTask(order));
+  });
   server.Answer([&](const msg::CSTaskHandOverBagItem& asked) {
     msg::TaskInfo& task = book.TaskOf(asked.taskId);
     const auto goal = Find(task.goals, &msg::TaskTarget::targetId, asked.targetId);
