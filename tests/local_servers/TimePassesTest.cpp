@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "CallerTest.h"
 #include "Curious.h"
+#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Tasks.h"
 #include "Numbers.h"
 #include "protocol/player.h"
@@ -69,6 +70,11 @@ struct TimePassesTest : CallerTest {
       if (server.IsQuestion(question.Id())) changes.insert(fmt::format("{} by {}", part, question.Name()));
     return told;
   }
+  void PlayMuch() {
+    auto& deeds = server.Shared<sample::Deeds>();
+    for (int way = sample::Deeds::ReadOldLog; way <= sample::Deeds::FinishVoyage; ++way) deeds.Note(way, 100);
+    for (int way = sample::Deeds::FightInArena; way <= sample::Deeds::GoOnOuting; ++way) deeds.Note(way, 100);
+  }
   Told NumbersIn(const std::vector<Message>& messages) {
     Told told;
     for (const Message& message : messages) {
@@ -97,6 +103,10 @@ TEST_F(TimePassesTest, AndNoQuestionMovesAnythingElse) {
   Compare(greeting, Start(noon + hour), "the login", faults);
   for (const auto& [question, told] : questions) Compare(told, Ask(question), question.Name(), faults);
   EXPECT_THAT(faults, testing::IsEmpty());
+  PlayMuch();
+  TheClock().Drive(noon + 6 * 24 * hour);  // whoever plays on has much to be told
+  server.file.PassTime();
+  for (const auto& [question, told] : questions) Ask(question);
   EXPECT_EQ(fmt::to_string(fmt::join(changes, "\n")), "") << "let `server.Answer` answer these, not `Show`";
 }
 

@@ -17,7 +17,7 @@ static msg::ContacterApplyInfo Applicant(const msg::FriendInfo& person) {
 static void ServeLists(GameServer& server) {
   auto& all = server.Shared<Contacts>();
   server.AtLogin([&] { server.Push(all.Told()); });
-  server.Show([&](const msg::CSGetContacters& asked) {
+  server.Answer([&](const msg::CSGetContacters& asked) {
     msg::SCGetContacters reply{.systemContacters = all.System()};
     for (const auto& [id, person] : all.known) {
       if (std::ranges::count(person.group, static_cast<msg::ContactGroup>(int(asked.group))) > 0)
@@ -25,7 +25,7 @@ static void ServeLists(GameServer& server) {
     }
     return reply;
   });
-  server.Show([&](const msg::CSGetRecentInteractionContacters&) {
+  server.Answer([&](const msg::CSGetRecentInteractionContacters&) {
     return msg::SCGetRecentInteractionContacters{all.All(all.encounters)};
   });
   server.Answer([&](const msg::CSRemoveLastContact& asked) {

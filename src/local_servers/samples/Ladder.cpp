@@ -230,7 +230,7 @@ static msg::IntegralTask Task(Ladder& ladder, const TableIntegralTask& row) {
 }
 
 static void ServeTasks(GameServer& server, Ladder& ladder) {
-  server.Show([&](const msg::CSLookIntegralTask&) {
+  server.Answer([&](const msg::CSLookIntegralTask&) {
     msg::SCLookIntegralTask all;
     for (const auto* row : tableIntegralTaskDao.CacheList()) all.tasks.push_back(Task(ladder, *row));
     return all;

@@ -104,7 +104,7 @@ static bool Open(Player& me, const Mails& mails, int64_t id) {
 
 static void ServeReading(GameServer& server, Mails& mails) {
   Player& me = PlayerOf(server);
-  server.Show([&](const msg::CSGetMailList&) {
+  server.Answer([&](const msg::CSGetMailList&) {
     ThrowOldOnesAway(mails);
     msg::SCGetMailList reply;  // with records of their own, as the client changes its own
     for (const auto& mail : mails) reply.mails.emplace_back(msg::CommonMailInfo(*mail));

@@ -296,7 +296,7 @@ static void StockTickets(std::map<int, Shop::Good>& goods) {
 static void ServePools(GameServer& server, Tavern& tavern) {
   auto& me = PlayerOf(server);
   auto& films = server.Shared<FilmServer>();
-  server.Show([&](const msg::CSGetRecruitInfo& asked) {
+  server.Answer([&](const msg::CSGetRecruitInfo& asked) {
     if (asked.recruitType == VIDEORECRUIT) films.Begin({112001, 114003, 112005, 112003});
     return msg::SCGetRecruitInfo{tavern.Told(asked.recruitType)};
   });

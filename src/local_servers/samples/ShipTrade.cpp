@@ -177,7 +177,7 @@ static void ServeLists(GameServer& server, Voyages& voyages) {
                                  .curProgress = wise.curProgress,
                                  .todayDoneNume = voyages.doneToday};
   });
-  server.Show([&](const msg::CSGetMyTradeList&) {
+  server.Answer([&](const msg::CSGetMyTradeList&) {
     voyages.Sync(server);
     return msg::SCGetMyTradeList{
         All(voyages.trades, [](const msg::TradeInfo& trade) { return trade.tradeState >= TRADE_DOING; })};
@@ -263,7 +263,7 @@ static void ServeRewards(GameServer& server, Voyages& voyages) {
 
 // What captains tell each other.
 static void ServeTips(GameServer& server, Voyages& voyages) {
-  server.Show([&](const msg::CSGetSurveyTradeList& asked) {
+  server.Answer([&](const msg::CSGetSurveyTradeList& asked) {
     if (asked.isRefresh == 1) OfferAgain(voyages, 2);
     return msg::SCGetSurveyTradeList{OfType(voyages, 2), voyages.tipsToday};
   });

@@ -116,7 +116,7 @@ static SampleReplies entry{[](GameServer& server) {
     ShowInTown(server, worn);
     return msg::SCChangeTitleState{asked.isShow};
   });
-  server.Show([&](const msg::CSNameFrameInfo&) {
+  server.Answer([&](const msg::CSNameFrameInfo&) {
     std::erase_if(frames.nameFrames, [](const auto& frame) { return frame->deadTime > 0 && frame->deadTime <= Now(); });
     if (!Find(frames.nameFrames, &msg::NameFrameDetail::nameFrameId, int{frames.curNameFrameId}))
       frames.curNameFrameId = -1;

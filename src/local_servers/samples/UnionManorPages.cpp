@@ -60,7 +60,7 @@ static void ServeWishes(GameServer& server, Wishes& wishes) {
     FulfilOwn(server, wishes);
     wishes = {.gifts = std::move(wishes.gifts)};
   });
-  server.Show([&](const msg::CSEnterUnionPray&) {
+  server.Answer([&](const msg::CSEnterUnionPray&) {
     wishes.Gather(server.Shared<Union>());
     return msg::SCEnterUnionPray{wishes.open, wishes.giftsLeft, wishes.prayersLeft};
   });

@@ -91,7 +91,7 @@ static void TeachDailyLogins(GameServer& server) {
     return days;
   };
   activities.Open(TotalLogin, totalLogins, msg::SortType::HOT_ACTIVITY);
-  server.Show([&](const msg::CSGetActivityDailyLoginInfo&) {
+  server.Answer([&](const msg::CSGetActivityDailyLoginInfo&) {
     msg::SCGetActivityDailyLoginInfo reply;
     for (const auto& day : activities.DetailOf(DailyLogin).awards)
       reply.infos.push_back(msg::ActivityDailyLoginRewardInfo{day->target, day->awards, day->state});
