@@ -139,7 +139,7 @@ void GameServer::TellOfPlayer(Client& client) {
 void GameServer::TellToday(std::function<void()> tell) {
   AtLogin(tell);
   file.AtMidnight([this, tell] {
-    if (IsServing() && clients.back().isInGame) tell();
+    if (IsInGame()) tell();
   });
 }
 

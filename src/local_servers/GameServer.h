@@ -85,6 +85,7 @@ class GameServer : public Memory {
   void Forget() { received.clear(); }
   // On the newest connection.
   bool IsServing() const { return !clients.empty() && !clients.back().isLeaving; }
+  bool IsInGame() const { return IsServing() && clients.back().isInGame; }  // it knows its player
   int64_t FramesRead() const { return clients.empty() ? 0 : clients.back().framesRead; }
   int64_t FramesWritten() const { return clients.empty() ? 0 : clients.back().framesWritten; }
 

@@ -62,7 +62,7 @@ Message GameLogins::LogIn(const msg::CSPlayerLogin& request) {
 void GameLogins::Step() {
   server.file.WriteNowAndThen();
   if (!server.IsServing()) ranking = 0;
-  if (playerId != 0 && server.IsServing()) {
+  if (playerId != 0 && server.IsInGame()) {
     const auto& player = sample::PlayerOf(server).info;
     accounts.Describe(playerId, player.nickName, player.level, player.fightPower);
     sample::WorldOf(server).Step();

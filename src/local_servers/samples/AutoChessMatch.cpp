@@ -69,9 +69,9 @@ static void ServeMatch(GameServer& server) {
     using enum msg::KeyValueEnum;
     server.Push(msg::SCKVInfo{{msg::KeyValueEntry{AutoChess, "1"}, msg::KeyValueEntry{AutoChessFestival, "1"}}});
     if (match.IsRunning()) return match.Rejoin();
-    if (!search.isPlaying) return;  // else the match has ended with the client before
-    match.Leave();
-    WorldOf(server).TellOnArrival("Your match of crew chess went on without you. You came last.");
+    if (search.isPlaying) match.Leave();  // it has ended with the client before
+    if (const int place = std::exchange(search.place, 0))
+      WorldOf(server).TellOnArrival(fmt::format("Your match of crew chess is over: place {} of 8.", place));
   });
   server.Answer([&](const msg::CSAutoChessMatch&) {
     match.Search();
@@ -90,7 +90,10 @@ static void ServeMatch(GameServer& server) {
   server.Answer([&](const msg::CSAutoChessFightFinish&) { match.HaveSeenFight(); });
   server.Show(
       [&](const msg::CSAutoChessGetFightSettle&) { return msg::SCAutoChessGetFightSettle{match.GoldOfFight()}; });
-  server.Answer([&](const msg::CSAutoChessPlayerQuit&) { match.Leave(); });
+  server.Answer([&](const msg::CSAutoChessPlayerQuit&) {
+    match.Leave();
+    search.place = 0;
+  });
   server.Show([&](const msg::CSAutoChessGetFightRecords&) { return msg::SCAutoChessGetFightRecords{match.Records()}; });
   server.Show([&](const msg::CSAutoChessGetFightReplay& asked) { match.Replay(asked.fightId); });
 }

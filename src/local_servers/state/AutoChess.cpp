@@ -53,6 +53,7 @@ void AutoChessSearch::Count(int rank) {
   const double ratio = FieldOr(tableAutoChessAwardsDao.GetById(rank), &TableAutoChessAwards::scoreChangeRatio, 0);
   score = std::max(score + static_cast<int>(points * ratio), 0);
   grade = GradeOf(score);
+  place = rank;
   isPlaying = false;
 }
 

@@ -18,9 +18,10 @@ struct AutoChessSearch {
   std::set<int> boards{};                                                   // opened by their items
   int lastScore = 0;                                                        // of the season before
   bool isPlaying = false;                                                   // a match that will count
+  int place = 0;                                                            // in the last one, until it is left
   std::function<bool(int heroId)> isAtTheTable = [](int) { return true; };  // may turn up in the player's shop
 
-  auto Saved() { return std::tie(score, grade, mapId, shipId, boards, lastScore, isPlaying); }
+  auto Saved() { return std::tie(score, grade, mapId, shipId, boards, lastScore, isPlaying, place); }
   static int GradeOf(int score);
   void Count(int rank);  // a match that has ended so; whoever leaves one comes last
 };
