@@ -12,10 +12,11 @@ using namespace sample;
 namespace {
 using FoesTest = Paged;
 
-Side Crew() {
+Side Crew(double might) {
   Side crew{.playerId = 1, .waves = {{}}};
   int level = 40;
-  for (const int heroId : {111001, 112001, 112002, 112003, 113001}) crew.waves[0].push_back({heroId, level--});
+  for (const int heroId : {111001, 112001, 112002, 112003, 113001})
+    crew.waves[0].push_back({.heroId = heroId, .level = level--, .might = might});
   return crew;
 }
 }
@@ -48,18 +49,21 @@ TEST_F(FoesTest, WhoComesAgainBringsOthers) {
 
 TEST_F(FoesTest, NoShoreIsTooStrongForANewCrewAndNoneGoneAtTheFirstBlow) {
   using enum Waters;
-  constexpr int fights = 10, level = 22;
-  for (const auto waters : {PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormrock}) {
-    for (int who = 0; who < 5; ++who) {
-      int won = 0, rounds = 0;
-      for (uint32_t seed = 1; seed <= fights; ++seed) {
-        Referee fight(Crew(), BandOf(waters, who, level, 2), seed);
-        fight.FightToTheEnd();
-        won += fight.Winner() == 0;
-        rounds += fight.Round();
+  constexpr int fights = 10;
+  for (const double might : {0.5, 1., 2.}) {
+    const Side crew = Crew(might);
+    for (const auto waters : {PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormrock}) {
+      for (int who = 0; who < 5; ++who) {
+        int won = 0, rounds = 0;
+        for (uint32_t seed = 1; seed <= fights; ++seed) {
+          Referee fight(crew, BandOf(waters, who, LevelAgainst(crew, 1), 2), seed);
+          fight.FightToTheEnd();
+          won += fight.Winner() == 0;
+          rounds += fight.Round();
+        }
+        EXPECT_GE(won, fights - 1) << int(waters) << ", " << who << ", " << might;
+        EXPECT_GE(rounds, 3 * fights) << int(waters) << ", " << who << ", " << might;
       }
-      EXPECT_GE(won, fights - 1) << int(waters) << ", " << who;
-      EXPECT_GE(rounds, 3 * fights) << int(waters) << ", " << who;
     }
   }
 }

@@ -91,6 +91,20 @@ TEST_F(NewcomerTest, MeetsWeakerAndStrongerRivalsInTheArena) {
   EXPECT_GE(above, 1);
 }
 
+TEST_F(NewcomerTest, PowerTellsWhoWins) {
+  auto& me = sample::PlayerOf(server);
+  for (const int level : {10, 40}) {
+    RaiseAllTo(level);
+    me.CountPower();
+    for (int which = 0; which < sample::ArenaOrder::count; which += 3) {
+      const double lead = me.info.fightPower / static_cast<double>(sample::Other(which).fightPower);
+      if (std::abs(lead - 1) < 0.1) continue;
+      const int won = Won([&] { sample::StartFight(server, {.foes = sample::Rivals(which)}); });
+      EXPECT_GE(lead > 1 ? won : fights - won, most) << "with " << lead << " times the power, at level " << level;
+    }
+  }
+}
+
 // Which pages show beside what they ask for.
 TEST_F(NewcomerTest, ACrewIsWorthWhatListsSay) {
   for (const int which : {0, 10, 20, 30, 38}) {

@@ -57,7 +57,7 @@ TEST_F(PlayerFileTest, TheCaptainIsThereTomorrow) {
   EXPECT_EQ(Captain().info.nickName, "Saltbeard");
   EXPECT_EQ(Captain().money[msg::ItemBaseType::COIN2], 530'077);
   EXPECT_EQ(Captain().heroes.size(), 13u);
-  EXPECT_EQ(Captain().heroes.back()->level, 1);
+  EXPECT_EQ(Captain().heroes.back()->heroId, 114001);
   const auto& task = sample::TasksOf(server).TaskOf(1001);
   EXPECT_EQ(task.state, msg::TaskState::TASK_DOING);
   EXPECT_EQ(task.goals.size(), 2u);

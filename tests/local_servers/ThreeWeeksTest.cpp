@@ -6,6 +6,7 @@
 #include "local_servers/state/Deeds.h"
 #include "local_servers/state/Player.h"
 #include "local_servers/state/SeaFight.h"
+#include "local_servers/state/Tasks.h"
 #include "local_servers/state/TreasureMap.h"
 #include "local_servers/state/World.h"
 #include "Numbers.h"
@@ -310,6 +311,26 @@ struct NewcomersWeeksTest : CallerTest {
     }
   }
 };
+}
+
+// Whoever only does what the story's first chapter asks for, and reads what it pays.
+TEST_F(NewcomersWeeksTest, TheFirstEveningIsFelt) {
+  ComeAboard(noon, true);
+  caller->Ask(msg::CSSceneInit{});
+  const auto& me = sample::PlayerOf(server);
+  const int64_t before = me.info.fightPower;
+  Week evening;
+  for (const int taskId : {1001, 2002, 1002, 1003}) {
+    using enum msg::TaskState;
+    caller->Ask(msg::CSTaskInfoUpdate{.taskId = taskId, .toState = TASK_DOING});
+    auto& book = sample::TasksOf(server);
+    for (const auto& goal : book.tasks.at(taskId).goals) book.Finish(book.tasks.at(taskId), *goal);
+    caller->Ask(msg::CSTaskInfoUpdate{.taskId = taskId, .toState = TASK_FINISHED});
+    Wins(evening, msg::CSRunMapRaidEnterFight{1});
+  }
+  Raise();
+  if (getenv("FIGURES")) fmt::print("first evening: from {} to {}\n", before, +me.info.fightPower);
+  EXPECT_GE(me.info.fightPower, before * 11 / 10);
 }
 
 TEST_F(NewcomersWeeksTest, EachBringsStrengthAndNoneIsWonWithoutLosses) {

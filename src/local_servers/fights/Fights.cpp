@@ -13,13 +13,6 @@
 #include "protocol/scene.h"
 
 namespace sample {
-// Whoever is worth twice as much as when they were hired hits harder and lasts longer, which makes twice as much
-// together.
-static double MightOf(const Player& me, const msg::Hero& hero) {
-  const int before = Power(Hero(hero.heroId, hero.level));
-  return before > 0 ? std::sqrt(static_cast<double>(me.PowerOf(hero)) / before) : 1;
-}
-
 Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>& items) {
   Player& me = PlayerOf(server);
   Side side{me.info.playerId, me.info.nickName, {{}}};
@@ -30,7 +23,7 @@ Side SideOf(GameServer& server, const std::vector<msg::Ref<msg::FormationItem>>&
                              .place = item->battlePos,
                              .guid = hero.guid,
                              .fashion = hero.fashionId,
-                             .might = MightOf(me, hero)});
+                             .might = MightOf(me.PowerOf(hero), hero.level)});
   }
   return side;
 }
@@ -134,6 +127,12 @@ int FightRival(GameServer& server, int which, int roomType, std::function<void(b
   return roomType;
 }
 
+// Beginners have most to learn.
+static int Learnt(const msg::Hero& hero, int experience) {
+  constexpr int beginner = 10, seasoned = 30;
+  return experience * seasoned / std::clamp<int>(hero.level, beginner, seasoned);
+}
+
 static msg::RaidSettleInfo Pay(GameServer& server, const std::set<int64_t>& fighters, const Things& loot) {
   Player& me = PlayerOf(server);
   const int experience = server.Shared<Spells>().WithLuck(120);
@@ -145,7 +144,7 @@ static msg::RaidSettleInfo Pay(GameServer& server, const std::set<int64_t>& figh
   for (const auto& hero : me.heroes) {
     if (!fighters.contains(hero->guid)) continue;
     settled.beforeHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
-    Teach(me, *hero, experience);
+    Teach(me, *hero, Learnt(*hero, experience));
     settled.currentHeroInfos.push_back(msg::RaidSettleHeroInfo{hero->heroId, hero->level, hero->exp});
   }
   return settled;

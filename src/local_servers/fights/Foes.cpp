@@ -36,13 +36,20 @@ int FoeNamed(std::string_view name) {
   return found == tableHeroDao.end() ? Brigand : +(*found)->heroId;
 }
 
-constexpr int ofAnyCrew = 26'640, ofALevel = 593;
+constexpr int heroesOfCrew = 5, ofAnyCrew = 26'640, ofALevel = 593;
 int PowerOfCrew(int level) { return ofAnyCrew + ofALevel * level; }
 int LevelOfCrew(int power) { return std::max((power - ofAnyCrew) / ofALevel, 1); }
 
+double MightOfCrew(double power, int level) {
+  const double worth = std::max((power - ofAnyCrew) / ofALevel, 1.0);  // the level of who was just hired
+  return VigourAt(worth) / VigourAt(level);
+}
+double MightOf(double power, int level) { return MightOfCrew(heroesOfCrew * power, level); }
+
 int LevelAgainst(const Side& own, int level) {
-  for (const Fighter& fighter : own.waves[0]) level = std::max(level, fighter.level * 5 / 9);
-  return level;
+  double vigour = 0;
+  for (const Fighter& fighter : own.waves[0]) vigour += VigourAt(fighter.level) * fighter.might / heroesOfCrew;
+  return std::max(level, static_cast<int>(LevelWith(vigour) * 5 / 9));
 }
 
 Side Band(int leader, int level, int waves, int company) {

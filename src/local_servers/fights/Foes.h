@@ -11,6 +11,9 @@ enum class Waters { PalmShore, WreckersCoast, WhalersBay, AmberSea, Deep, Stormr
 // truth.
 int PowerOfCrew(int level);
 int LevelOfCrew(int power);
+// Of each hero, so that whoever shows more power is stronger in a fight, too.
+double MightOf(double power, int level);
+double MightOfCrew(double power, int level);
 
 int FoeNamed(std::string_view name);           // or shown in that picture: their row of TableHero
 int LevelAgainst(const Side& own, int level);  // or higher, so that they are not gone at the first blow

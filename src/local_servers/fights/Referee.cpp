@@ -17,7 +17,7 @@ bool IsOutOfSight(const Unit* unit) { return unit->Has(Buried) || unit->Has(Hidd
 int RoundsOf(Buff id) { return id == Risen ? 1 : id == Stunned || id == Frozen ? 2 : 3; }
 int Price(const Unit& unit) { return specialCost + (unit.Has(Swept) ? extraCost : 0); }
 double Strength(const Unit& unit) {
-  return (60 + 11 * unit.hero.level) * unit.might * (unit.Has(Emboldened) || unit.Has(Raging) ? 1.3 : 1);
+  return VigourAt(unit.hero.level) * unit.might * (unit.Has(Emboldened) || unit.Has(Raging) ? 1.3 : 1);
 }
 
 template <class Number>
@@ -63,7 +63,7 @@ int Referee::FreePlace(int camp, int wave) const {
 
 Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
   constexpr int seasoned = 40, finestEquipment = 26;
-  const double health = (300 + 55 * fighter.level) * fighter.toughness * fighter.might;
+  const double health = 5 * VigourAt(fighter.level) * fighter.toughness * fighter.might;
   msg::FightHero hero{.uid = fighter.guid ? fighter.guid : nextUid++,
                       .heroId = fighter.heroId,
                       .camp = camp,
@@ -89,8 +89,8 @@ Unit& Referee::Enlist(const Fighter& fighter, int camp, int wave) {
   learn(Special, style.special);
   if (style.HasSecond()) learn(Special, style.second, 1);
   learn(Ultimate, tidalWrath);
-  return units.emplace_back(
-      Unit{.hero = hero, .style = style, .wave = wave, .speed = fighter.level + Roll(40), .might = fighter.might});
+  const int speed = static_cast<int>(LevelWith(VigourAt(fighter.level) * fighter.might)) + Roll(40);
+  return units.emplace_back(Unit{.hero = hero, .style = style, .wave = wave, .speed = speed, .might = fighter.might});
 }
 
 std::vector<Unit*> Referee::Standing(int camp) {

@@ -19,6 +19,10 @@ struct Fighter {
   double might = 1;             // of its blows and its health, beside others of its level
   double wholeness = 1;         // what is left of its health as the fight begins
 };
+// What blows and health grow with.
+constexpr double VigourAt(double level) { return 60 + 11 * level; }
+constexpr double LevelWith(double vigour) { return (vigour - 60) / 11; }
+
 struct Side {
   int64_t playerId = 0;  // 0: nobody steers it
   std::string name{};

@@ -32,6 +32,10 @@ static msg::TaskInfo Task(int id, msg::TaskType type, std::string name, std::str
                           std::vector<msg::Ref<msg::TaskTarget>> goals) {
   const auto atNpc = [npcId](int plot) { return fmt::format("2,{},{},0,1", npcId, plot); };  // they speak first
   for (size_t i = 0; i < goals.size(); ++i) goals[i]->targetId = id * 10 + static_cast<int>(i);
+  constexpr int greatBook = 215005;
+  const bool isOfStory = type == msg::TaskType::MAIN_LINE;
+  Things rewards = Rewards(id % 7, isOfStory ? 1 : 2);
+  if (isOfStory) rewards.push_back(Item(greatBook, 3));
   return {.taskId = id,
           .taskName = std::move(name),
           .taskDesc = std::move(words),
@@ -40,8 +44,8 @@ static msg::TaskInfo Task(int id, msg::TaskType type, std::string name, std::str
           .state = TASK_ACCEPTABLE,
           .getType = atNpc(id * 10),
           .handOverType = atNpc(id * 10 + 9),
-          .rewards = Rewards(id % 7, 2),
-          .giveUpType = type == msg::TaskType::MAIN_LINE ? 1 : 2};
+          .rewards = std::move(rewards),
+          .giveUpType = isOfStory ? 1 : 2};
 }
 
 // The first fight is the one that teaches how to fight.

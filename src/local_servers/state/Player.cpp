@@ -65,15 +65,17 @@ Player::Player(GameServer& server)
   FillBags(some);
 }
 
+constexpr int beginner = 10;  // the level of whoever comes aboard
+
 // Five who can be relied on, what they wear, and a small purse. All else is earned.
 void Player::BeginAtTheBeginning() {
-  constexpr int company = 5, learnt = 15;
+  constexpr int company = 5;
   constexpr int order = 214011, captainsOrder = 214012, book = 215001, woodenSword = 230001, coconutWater = 216001,
                 plank = 211002, herb = 212001, ring = 430001, pendant = 440001;
   isNewcomer = true;
   info.diamond = 300;
   heroes.clear();
-  for (const int heroId : crew | std::views::take(company)) heroes.push_back(Hero(heroId, learnt));
+  for (const int heroId : crew | std::views::take(company)) heroes.push_back(Hero(heroId, beginner));
   money = {{COIN1, 100},  {COIN2, 20'000},   {COIN3, 1000},   {STAMINA, 120},
            {ENERGY, 300}, {KRA_ENERGY, 900}, {YEAR_ACT, 100}, {HOMELAND_CREAM, 500}};
   FillBags({Item(order, 3), Item(captainsOrder), Item(book, 10), Item(woodenSword, 10), Item(coconutWater, 5),
@@ -285,7 +287,7 @@ void Player::TakeFromBag(int itemId, int64_t count) {
 
 void Player::AddHero(int heroId) {
   if (Find(heroes, &msg::Hero::heroId, heroId)) return;
-  heroes.push_back(Hero(heroId, 1));
+  heroes.push_back(Hero(heroId, beginner));
   Sync(*heroes.back());
 }
 
