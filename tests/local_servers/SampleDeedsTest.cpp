@@ -229,6 +229,18 @@ TEST_F(SampleDeeds, ANewCaptainFindsAGiftInTheWelfareCentreEachDay) {
   }
 }
 
+TEST_F(SampleDeeds, AGiftOfTheFirstDaysWaitsForWhoeverMissedItsDay) {
+  SampleReplies::Serve(server, 1002, "Nell", true);
+  PassHours(24);
+  for (const int gift : {1, 2}) {
+    const auto told = Told(msg::CSGetOpenServerSailGiftLoginRewardInfo{});
+    EXPECT_EQ(told->day, gift);
+    EXPECT_FALSE(told->isGet);
+    EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginReward{.day = gift}));
+  }
+  EXPECT_TRUE(Told(msg::CSGetOpenServerSailGiftLoginRewardInfo{})->isGet);
+}
+
 TEST_F(SampleDeeds, OnlyWhatWasMissedYesterdayIsGivenBack) {
   using sample::Deeds;
   SampleReplies::Serve(server, 1002, "Nell", true);

@@ -102,65 +102,87 @@ static void TeachDailyLogins(GameServer& server) {
   });
 }
 
-// As their pages show them before.
-static Steps GiftsOfFirstDays(const Activities& activities, int type) {
-  using Row = TableOpenServerActivityReward;
-  const Steps days = Gifts(activities, 3);
-  for (const auto& day : days) {
-    const auto* row = Find(tableOpenServerActivityRewardDao, &Row::type, type, &Row::threshold, int{day->target});
-    if (row) day->awards = CommonMethod::ParseItemBase(row->reward);
+// The gifts of the first days, as their pages show them before. They are taken in their order, and none is missed.
+class FirstDays {
+ public:
+  FirstDays(GameServer& server, int type)
+      : server(&server), activities(&server.Shared<Activities>()), type(type), before(Past(server, 2)) {}
+
+  Steps All() const {
+    using Row = TableOpenServerActivityReward;
+    const Steps days = Gifts(*activities, 3);
+    for (const auto& day : days) {
+      const auto* row = Find(tableOpenServerActivityRewardDao, &Row::type, type, &Row::threshold, int{day->target});
+      if (row) day->awards = CommonMethod::ParseItemBase(row->reward);
+      if (day->state == SUPPLY_SIGN) day->state = day->target > before ? CAN_GET : GOT;
+    }
+    return days;
   }
-  return days;
-}
+  template <class Info>
+  Info Told() const {  // the pages tick all days before the one that they hear of
+    const auto gift = Next();
+    return {.resources = gift->awards,
+            .startTime = activities->Began(),
+            .endTime = activities->End(),
+            .dayNum = Activities::days,
+            .day = gift->target,
+            .isGet = gift->state == GOT};
+  }
+  Things Claim(int day) const {
+    if (day != Next()->target) throw Refusal{"There is nothing to claim."};
+    return activities->Claim(type, day);
+  }
+
+ private:
+  msg::Ref<msg::ActivityAward> Next() const {
+    const Steps days = activities->DetailOf(type).awards;
+    const auto next = Find(days, [](const msg::ActivityAward& day) { return day.state != GOT; });
+    const int today = activities->Today();
+    return next && next->target <= today ? next : days[today - 1];
+  }
+
+  GameServer* server;
+  Activities* activities;
+  int type, before;
+};
 
 // The harbour has bought the sail gift for everybody.
 static void TeachSailGifts(GameServer& server) {
-  auto& activities = server.Shared<Activities>();
-  activities.Open(QXSailGift, [&] { return GiftsOfFirstDays(activities, QXSailGift); }, msg::SortType::NEW_WELFARE);
-  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginRewardInfo&) {
-    const int today = activities.Today();
-    const auto gift = activities.DetailOf(QXSailGift).awards[today - 1];
-    return msg::SCGetOpenServerSailGiftLoginRewardInfo{.resources = gift->awards,
-                                                       .sailGiftPay = 1,
-                                                       .startTime = activities.Began(),
-                                                       .endTime = activities.End(),
-                                                       .dayNum = Activities::days,
-                                                       .day = today,
-                                                       .isGet = gift->state == GOT};
-  });
-  server.Answer([&](const msg::CSGetOpenServerSailGiftLoginReward& asked) {
-    if (asked.day != activities.Today()) throw Refusal{"There is nothing to claim."};
-    return msg::SCGetOpenServerSailGiftLoginReward{activities.Claim(QXSailGift, asked.day), asked.day};
+  const FirstDays days(server, QXSailGift);
+  server.Shared<Activities>().Open(QXSailGift, [=] { return days.All(); }, msg::SortType::NEW_WELFARE);
+  const auto tell = [=] {
+    auto told = days.Told<msg::SCGetOpenServerSailGiftLoginRewardInfo>();
+    told.sailGiftPay = 1;
+    return told;
+  };
+  server.Show([=](const msg::CSGetOpenServerSailGiftLoginRewardInfo&) { return tell(); });
+  server.Answer([=, &server](const msg::CSGetOpenServerSailGiftLoginReward& asked) {
+    const Things gifts = days.Claim(asked.day);
+    server.PushAfterReply(tell());
+    return msg::SCGetOpenServerSailGiftLoginReward{gifts, asked.day};
   });
 }
 
 static void TeachFirstPayment(GameServer& server) {
-  auto& activities = server.Shared<Activities>();
-  const auto hasPaid = [&] { return server.Shared<Deeds>().Count(Deeds::PayMoney) > 0; };
-  const auto gifts = [&, hasPaid] {
-    const Steps days = GiftsOfFirstDays(activities, QXFirstPay);
-    for (const auto& day : days)
+  const FirstDays days(server, QXFirstPay);
+  const auto hasPaid = [&server] { return server.Shared<Deeds>().Count(Deeds::PayMoney) > 0; };
+  const auto gifts = [=] {
+    const Steps all = days.All();
+    for (const auto& day : all)
       if (!hasPaid()) day->state = NOT_OPEN, day->doneValue = 0;
-    return days;
+    return all;
   };
-  activities.Open(QXFirstPay, gifts, msg::SortType::NEW_WELFARE);
-  const auto tell = [&, hasPaid] {
-    const int today = activities.Today();
-    const auto gift = activities.DetailOf(QXFirstPay).awards[today - 1];
-    return msg::SCGetOpenServerPayLoginRewardInfo{.resources = gift->awards,
-                                                  .firstPay = hasPaid(),
-                                                  .startTime = activities.Began(),
-                                                  .endTime = activities.End(),
-                                                  .dayNum = Activities::days,
-                                                  .day = today,
-                                                  .isGet = gift->state == GOT};
+  server.Shared<Activities>().Open(QXFirstPay, gifts, msg::SortType::NEW_WELFARE);
+  const auto tell = [=] {
+    auto told = days.Told<msg::SCGetOpenServerPayLoginRewardInfo>();
+    told.firstPay = hasPaid();
+    return told;
   };
   server.Show([=](const msg::CSGetOpenServerPayLoginRewardInfo&) { return tell(); });
-  server.Answer([&, tell](const msg::CSGetOpenServerPayLoginReward& asked) {
-    if (asked.day != activities.Today()) throw Refusal{"There is nothing to claim."};
-    const Things gifts = activities.Claim(QXFirstPay, asked.day);
-    server.PushAfterReply(tell());  // its page shows what it was told last
-    return msg::SCGetOpenServerPayLoginReward{gifts, asked.day};
+  server.Answer([=, &server](const msg::CSGetOpenServerPayLoginReward& asked) {
+    const Things taken = days.Claim(asked.day);
+    server.PushAfterReply(tell());
+    return msg::SCGetOpenServerPayLoginReward{taken, asked.day};
   });
 }
 
