@@ -172,8 +172,17 @@ TEST_F(ResultScreensTest, TheArenaShowsBothPlayersAndThenItsRewards) {
   Advance(0.5);
   Draw("result_arena");
   EXPECT_THAT(Texts(), testing::IsSupersetOf({"Up by 12", "Same rank", "Victory"}));
+  EXPECT_FALSE(FindShown("effectLose"));
   Press("rewardPanel/nextObj");
   EXPECT_EQ(NextPage(), BattleSkipType::ArenaPage);
+  ASSERT_TRUE(Ends());
+  ASSERT_TRUE(Until([] { return SceneManager::Instance().currentScene && TheScene().HasEntered(); }));
+
+  ASSERT_NO_FATAL_FAILURE(
+      Fight(FightType::Challenge, msg::SCArenaFightResult{0, false, other, mine, sample::Rewards()}, false));
+  Advance(1);
+  Draw("result_arena_lost");
+  EXPECT_THAT(Texts(), Contains(T("Result_Advice")));
 }
 
 TEST_F(ResultScreensTest, AFightForTreasureCanBeLeft) {
