@@ -38,6 +38,7 @@ struct StrengthTest : Paged {
 TEST_F(StrengthTest, WhoeverPromisesStrengthGivesIt) {
   const int64_t ship = Captain().ships.front()->guid;
   const std::string hero = fmt::format("{}", Captain().heroes[1]->guid);
+  const int skill = Captain().heroes[1]->skills.front()->id;
   const std::pair<const char*, std::function<bool()>> promises[] = {
       {"a refit", [&] { return IsDone(msg::CSShipReform{ship}); }},
       {"a ship's points", [&] { return IsDone(msg::CSChangeShipPropPoint{.guid = ship, .propType = 1}); }},
@@ -49,6 +50,7 @@ TEST_F(StrengthTest, WhoeverPromisesStrengthGivesIt) {
       {"the manor's training room", [&] { return IsDone(msg::CSUpgradeUnionTrainRoomSkill{.skillId = 1}); }},
       {"a title", [&] { return server.Shared<sample::Honours>().grant(kingOfTheReef), Frames(2), true; }},
       {"a layout", [&] { return IsDone(msg::CSFormationUplevel{1, {sample::Item(216102, 20)}}); }},
+      {"a skill", [&] { return IsDone(msg::CSHeroSkillLevelUp{Captain().heroes[1]->guid, skill, 1}); }},
       {"soup", [&] { return IsDone(msg::CSUseItem{.itemId = soup, .count = 1}); }},
       {"grog", [&] { return IsDone(msg::CSUseItem{.itemId = grog, .count = 1, .commonParams = {hero}}); }},
   };

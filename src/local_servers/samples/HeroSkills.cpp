@@ -84,6 +84,7 @@ static void ServeSkills(GameServer& server) {
   server.Answer([&](const msg::CSActivateSkill& asked) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
     Raise(me, hero, asked.skillId, 1);
+    me.Sync(hero);
     server.Push(msg::SCSyncHeroInfo{
         {msg::HeroPropertyInfo{hero.guid,
                                {msg::HeroPropertyKeyValue{msg::HeroProperty::SKILLPOINT, hero.skillPoint},
@@ -94,6 +95,7 @@ static void ServeSkills(GameServer& server) {
     msg::Hero& hero = me.HeroOf(asked.heroGuid);
     const SkillRef skill = SkillOf(hero, asked.skillId);
     Raise(me, hero, skill->id, skill->level + std::clamp(asked.levelUpNum, 1, 100));
+    me.Sync(hero);
     return msg::SCHeroSkillLevelUp{hero.guid, {skill}, hero.skillPoint, hero.skillPointAdd};
   });
   server.Answer([&](const msg::CSHeroSkillPutOnOrOff& asked) {
@@ -143,6 +145,7 @@ static void ServePoints(GameServer& server) {
     Unlearn(hero);
     for (const auto& wanted : asked.levelUps)
       if (wanted->level > 0) Raise(me, hero, wanted->skillId, wanted->level);
+    me.Sync(hero);
     return msg::SCHeroSkillBatchLevelUp{hero.guid, hero.skills, hero.skillPoint, hero.skillPointAdd};
   });
 }

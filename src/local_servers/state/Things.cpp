@@ -19,6 +19,7 @@
 #include "tables/TableHero.h"
 #include "tables/TableHeroSoulCard.h"
 #include "tables/TableItem.h"
+#include "tables/TableSkill.h"
 #include "tables/TableURHeroIntensify.h"
 
 namespace sample {
@@ -132,7 +133,7 @@ static double MasteryOf(const msg::Hero& hero) {
   return mastery;
 }
 
-// What awakening, the steps between a legend's stars, equipment, soul cards and medicines have added.
+// What awakening, the steps between a legend's stars, equipment, soul cards, skills and medicines have added.
 static void AddOwn(const msg::Hero& hero, Gains& gains) {
   if (hero.awakeLevel > 0)
     gains.Add(FieldOr(HeroAwakeBlo::GetHeroAwakeOpenByOneIndex(hero.heroId), &TableHeroAwakeOpen::propInstro, ""));
@@ -153,6 +154,11 @@ static void AddOwn(const msg::Hero& hero, Gains& gains) {
       gains.values[row->propType] += card->propValue;
   }
   if (const auto quality = SoulCards::MasterQuality(hero.inlaySoulCards)) gains.Add(SoulCards::MasterBonus(*quality));
+  constexpr double ofASkillLevel = 0.01;
+  for (const auto& skill : hero.skills) {
+    const bool isFree = FieldOr(tableSkillDao.GetById(skill->id), &TableSkill::skillStep, 1) == 1;
+    for (const int property : {atk, maxHp}) gains.shares[property] += ofASkillLevel * (skill->level - isFree);
+  }
   for (const auto& taken : hero.foreverItemInfos)
     for (const auto& [property, percent] : Cells<int, double>(medicines::AddedBy(taken->itemId)))
       gains.shares[property] += percent / 100 * taken->num;
