@@ -28,8 +28,10 @@
 #include "render/cameras/CameraTools.h"
 #include "render/lighting/ShadowManager.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
+#include "scene/Events.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
+#include "story/dialogs/DialogManager.h"
 #include "story/PlotManager.h"
 #include "ui/Events.h"
 #include "ui/MessageBoxManager.h"
@@ -47,6 +49,9 @@ void BattleManager::Initialize() {
   reconnectMessageCache = nullptr;
   BattlePVPTestLogic::Init();
   On(&BattleManager::ReveiveReconnectMessage);
+  On(CommonEvent::On_SceneEntered, [this] {
+    if (std::exchange(isScreenHandedBack, false)) DialogManager::Instance().TakeLateTaps();
+  });
 }
 
 void BattleManager::Uninitialize() {
@@ -132,6 +137,8 @@ void BattleManager::End() {
   GameObjectPoolManager::Instance().TrimAll(0);
   AssetManager::Instance().UnloadUnusedResources();
   if (curResolve) curResolve->Release();
+  isScreenHandedBack = true;
+  DialogManager::Instance().TakeLateTaps();
 }
 
 // Where it has replaced the other scene, the next one replaces it.

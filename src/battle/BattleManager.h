@@ -71,4 +71,5 @@ class BattleManager : public Singleton_Plano<BattleManager> {
   OrderedMap<FightType, std::unique_ptr<IBattleTypeResolve>> allResolves;
   IBattleTypeResolve* curResolve = nullptr;
   msg::Ref<msg::FightRoom> reconnectMessageCache;
+  bool isScreenHandedBack = false;  // to a scene that has yet to show its pages
 };

@@ -64,8 +64,13 @@ TEST_F(TalkFlow, WhoTapsOnceTooOftenTouchesNothingBehindIt) {
   Open(1);
   Press("contentPanelButton");
   Frames(1);
-  EXPECT_TRUE(!DialogHelper::IsDialogOpen() && FindShown("lateTaps"));
-  Advance(0.7);
+  const auto hits = HitAll({30, 30});
+  EXPECT_TRUE(!hits.empty() && hits.front().node->Name() == "lateTaps") << "it covers the whole screen";
+  Advance(0.4);
+  DialogManager::Instance().TakeLateTaps();
+  Advance(0.4);
+  EXPECT_TRUE(FindShown("lateTaps")) << "the one before does not end it";
+  Advance(0.3);
   EXPECT_FALSE(FindShown("lateTaps"));
 }
 

@@ -2,6 +2,7 @@
 
 #include "assets/AssetManager.h"
 #include "engine/layout/LayoutSource.h"
+#include "engine/nodes/ShownMeanwhile.h"
 #include "engine/templates/Class.h"
 #include "engine/widgets/Image.h"
 #include "features/rewards/GetPageParam.h"
@@ -26,14 +27,32 @@ DialogManager& DialogManager::Instance() {
   return *instance;
 }
 
+// It covers its parent, whatever else is laid out there.
+static void CoverParent(Node& made) {
+  TransformUtility::ResetRectTransform(made.GetOrAdd<Rect>());
+  made.GetOrAdd<LayoutElement>().SetIgnored(true);
+}
+
 void DialogManager::OnCreate() {
   instance = this;
   node.GetOrAdd<Rect>();
-  Node& mask = *fullScreenMask;
-  TransformUtility::ResetRectTransform(mask.GetOrAdd<Rect>());
-  mask.GetOrAdd<Image>().SetColor(Color::clear);
-  HideFullScreenMask();
+  for (Node* mask : {fullScreenMask.Get(), lateTaps.Get()}) {
+    CoverParent(*mask);
+    mask->GetOrAdd<Image>().SetColor(Color::clear);
+    mask->SetActive(false);
+  }
   ListenToStories();
+}
+
+// Of real time: the game's may run fast after a fight.
+Routine DialogManager::CoverForAMoment() {
+  const ShownMeanwhile covers(*lateTaps);
+  co_await RealSeconds(0.6f);
+}
+
+void DialogManager::TakeLateTaps() {
+  covering.Stop();
+  covering = Run(CoverForAMoment());
 }
 
 void DialogManager::ListenToStories() {
@@ -73,8 +92,7 @@ Node* DialogManager::Make(const std::string& path, Node& parent) {
   if (!source) return nullptr;
   Node& made = CopyCreated(*source, &parent);
   made.SetName(path.substr(path.rfind('/') + 1));
-  TransformUtility::ResetRectTransform(made.GetOrAdd<Rect>());
-  made.GetOrAdd<LayoutElement>().SetIgnored(true);  // it covers its parent, whatever else is laid out there
+  CoverParent(made);
   made.GetOrAdd<AssetAutoReleasePoolComponent>().RegisterReference(path);
   return &made;
 }

@@ -38,6 +38,7 @@ class DialogManager : public Component {
 
   void ShowFullScreenMask() { fullScreenMask->SetActive(true); }
   void HideFullScreenMask() { fullScreenMask->SetActive(false); }
+  void TakeLateTaps();  // for a moment: who taps through something taps once too often, and means nothing behind it
   void HideUI();
   void ShowUI();
 
@@ -50,6 +51,7 @@ class DialogManager : public Component {
   void ListenToStories();
 
  private:
+  Routine CoverForAMoment();
   Node* Make(const std::string& path, Node& parent);
   bool OpenDialogInternal(const OpenDialogInfo& info);
   DialogBase* MakeDialog(const OpenDialogInfo& info);
@@ -60,7 +62,8 @@ class DialogManager : public Component {
   std::vector<Handle<DialogBase>> RootDialogs() const;
 
   static inline Handle<DialogManager> instance;
-  Ui<Node> fullScreenMask{this, "fullScreenMask"};  // takes every touch
+  Ui<Node> fullScreenMask{this, "fullScreenMask"}, lateTaps{this, "lateTaps"};  // take every touch
+  Running covering;
   bool isOpeningModalDialog = false;
   Handle<DialogBase> currentModalDialog;
   std::deque<OpenDialogInfo> pendingOpenDialogInfos;

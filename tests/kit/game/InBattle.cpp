@@ -9,6 +9,7 @@
 #include "engine/scenes/Scenes.h"
 #include "framework/audio/AudioChannelDefine.h"
 #include "framework/audio/AudioManager.h"
+#include "kit/FindShown.h"
 #include "render/lighting/ShadowManager.h"
 #include "scene/NetSceneReference.h"
 
@@ -60,7 +61,9 @@ AssertionResult LeaveResult(const Any& chosenPage) {
   const auto isBack = [] {
     return !CurrentBattle() && SceneManager::Instance().currentScene && TheScene().HasEntered();
   };
-  return Online::Current().Until(isBack) ? AssertionSuccess() : AssertionFailure() << "the scene does not come back";
+  const auto takesTaps = [] { return !FindShown("lateTaps"); };
+  if (!Online::Current().Until(isBack)) return AssertionFailure() << "the scene does not come back";
+  return Online::Current().Until(takesTaps) ? AssertionSuccess() : AssertionFailure() << "the scene takes no taps";
 }
 
 AssertionResult ShowsWhatTheRefereeKnows() {

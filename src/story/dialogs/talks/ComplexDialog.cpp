@@ -1,33 +1,19 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
-#include "engine/nodes/ShownMeanwhile.h"
 #include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
-#include "engine/widgets/Image.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "queries/TableDialogBlo.h"
 #include "story/dialogs/DialogHelper.h"
 #include "story/dialogs/DialogManager.h"
 #include "story/dialogs/DialogUtils.h"
-#include "ui/widgets/TransformUtility.h"
 
 using namespace DialogConstDefine;
 
 static Class<ComplexDialog> complexDialogEntry{"ComplexDialog"};
 
 static constexpr int actionQueue = ActionQueueId::ACTION_QUEUE_DIALOG_ACTION;
-
-// Who taps through a talk taps once too often: behind it that would end the errand, or open the chat.
-static Routine TakeLateTaps() {
-  Node& dialogs = DialogManager::Instance().node;
-  Node* made = dialogs.Find("lateTaps");
-  Node& mask = made ? *made : MakeNode("lateTaps", &dialogs);
-  TransformUtility::ResetRectTransform(mask.GetOrAdd<Rect>());
-  mask.GetOrAdd<Image>().SetColor(Color::clear);
-  const ShownMeanwhile covers(mask);
-  co_await Seconds(0.6f);
-}
 
 DialogData ComplexDialog::CreateResultArgs() {
   auto made = MakeResult();
@@ -116,7 +102,7 @@ void ComplexDialog::Skip(const Cell& cell) {
 }
 
 void ComplexDialog::WrappedClose() {
-  if (currentCell && currentCell->optionDatas.empty()) DialogManager::Instance().Run(TakeLateTaps());
+  if (currentCell && currentCell->optionDatas.empty()) DialogManager::Instance().TakeLateTaps();
   OnDialogCellClose();
   const auto* args = ArgsAs<ComplexDialogOpenArgs>();
   if (!args || !args->manualClose) return Close();
