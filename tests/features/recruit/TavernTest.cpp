@@ -45,7 +45,10 @@ TEST_F(Tavern, WhoeverIsRecruitedComesInAndJoinsTheCrew) {
   EXPECT_EQ(CrewSize(), before + 1);
   EXPECT_FALSE(FindShown("RecruitPage/onceBtn"));
 
-  Tap("RecruitResultPage/sureBtn");
+  server.Forget();
+  const Vec2 good = CenterOf(*FindShown("RecruitResultPage/sureBtn"));
+  for (int taps = 0; taps < 3; ++taps) Tap(good, 0.2);
+  EXPECT_FALSE(server.Last<msg::CSDoRecruit>()) << "one tap too many must not pay for ten more";
   Advance(0.5);
   EXPECT_TRUE(FindShown("RecruitPage/onceBtn"));
   EXPECT_EQ(RecruitScene::Instance()->node.FindDeep("openDoorAni1")->Get<Animator>()->State().name, "shut");

@@ -12,6 +12,7 @@
 #include "queries/TableItemBlo.h"
 #include "queries/TableSailorModelBlo.h"
 #include "startup/loading/Curtain.h"
+#include "story/dialogs/DialogManager.h"
 #include "tables/TableConfig.h"
 #include "tables/TablePromoteMedalInfo.h"
 #include "ui/pictures/ShowPicture.h"
@@ -307,6 +308,7 @@ void RecruitResultPage::OnSureBtn() {
     return;
   }
   Close();
+  DialogManager::Instance().TakeLateTaps();  // the buttons that pay for more lie below
   VideoRecruitNetwork::Instance().OnCloseResult();
 }
 
