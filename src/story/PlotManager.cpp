@@ -14,6 +14,7 @@
 #include "startup/Events.h"
 #include "story/cutscene/PlotClipManager.h"
 #include "story/dialogs/DialogManager.h"
+#include "story/dialogs/talks/ComplexDialog.h"
 #include "story/Events.h"
 #include "story/plot/PlotContent.h"
 #include "story/plot/PlotEpisodeManager.h"
@@ -295,15 +296,21 @@ Routine PlotManager::PlaySequence() {
 
 Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
   player = CommonMethod::HoldPlayer();
+  if (DialogManager::Exists()) talk = DialogManager::Instance().CurrentModalDialog();
+  if (auto* spoken = dynamic_cast<ComplexDialog*>(talk.Get())) spoken->StandStill();
   co_await cover.ShowInOutEffect(StyleOf(steps.front()->inStyle));
-  DialogManager::CloseCurrentModalDialog();  // the talk that led here, with its light and its music
-  scene.TakeSnapshot();
   co_await Reach(PlotBegin);
   for (const TablePlot* row : steps) {
     const TablePlot* previous = std::exchange(currentStep, row);
     co_await Reach(PlotStepPreBegin);
     if (previous && previous->outStyle != row->inStyle) co_await cover.HideInOutEffect();
     if (previous) co_await cover.ShowInOutEffect(StyleOf(row->inStyle));
+    co_await Data<PlotReports>().DoPlotStart(*row);
+    co_await NextFrame();
+    if (!previous) {
+      LeaveTalk();
+      scene.TakeSnapshot();
+    }
     co_await PlayStep(*row);
     co_await Reach(PlotStepEnd);
   }
@@ -313,11 +320,13 @@ Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
   if (!request.cancelOutEffect) Run(cover.HideInOutEffect());
 }
 
+// The talk that led here, with its light and its music. It goes in the frame in which there is something in its place.
+void PlotManager::LeaveTalk() {
+  if (const auto left = std::exchange(talk, nullptr)) left->Close();
+}
+
 Routine PlotManager::PlayStep(const TablePlot& row) {
-  auto& reports = Data<PlotReports>();
-  co_await reports.DoPlotStart(row);
   scene.Apply(row);
-  co_await NextFrame();
   const auto content = PlotContent::Create(row);
   scene.RestoreTrack();
   if (content) {
@@ -326,7 +335,7 @@ Routine PlotManager::PlayStep(const TablePlot& row) {
     wasSkipped |= content->IsSkip;
   }
   if (!content || content->IsErrored) co_await cover.HideInOutEffect();
-  co_await reports.DoPlotEnd(row, wasSkipped);
+  co_await Data<PlotReports>().DoPlotEnd(row, wasSkipped);
 }
 
 Routine PlotManager::Watch(PlotContent& content, const TablePlot& row) {
@@ -355,6 +364,7 @@ void PlotManager::Abort(int action, const PlayPlotSequencesArgs& waiting) {
   const PlayPlotSequencesArgs ended = isPlaying ? request : waiting;
   if (isPlaying) {
     StopAll();
+    LeaveTalk();
     ResetStepPlayers();
     scene.RestoreModifications();
     if (!request.cancelOutEffect && !LeadsElsewhere()) cover.Drop();

@@ -4,6 +4,7 @@
 #include "story/plot/PlotCover.h"
 #include "story/plot/SceneModifications.h"
 
+class DialogBase;
 class PlotContent;
 
 enum class PlotState;
@@ -71,6 +72,7 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
   Routine Play();
   Routine PlaySequence();
   Routine PlaySteps(std::vector<const TablePlot*> steps);
+  void LeaveTalk();
   Routine PlayStep(const TablePlot& row);
   Routine Watch(PlotContent& content, const TablePlot& row);
   Routine Reach(PlotState state);
@@ -84,6 +86,7 @@ class PlotManager : public Singleton_Enjin<PlotManager> {
   PlayPlotSequencesArgs request;
   const TablePlot* currentStep = nullptr;
   bool shouldSkip = false, wasSkipped = false;
+  Handle<DialogBase> talk;  // that led here, until what it has led to is there
   SceneModifications scene;
   PlotCover cover;
   Hold player;  // who stands still meanwhile, and until they are where it leads

@@ -28,6 +28,7 @@ void PlotReports::Listen() {
   On([this](const msg::SCPlayerPlotStart&) { isStartKnown = true; });
   On([this](const msg::SCPlayerPlotEnd&) { isEndKnown = !leadsAway; });  // the way ends the plot
   On([this](const msg::ErrorMessage& refusal) {
+    isStartKnown |= refusal.opcode == msg::SCPlayerPlotStart::Id;
     isEndKnown |= refusal.opcode == msg::SCPlayerPlotEnd::Id || refusal.opcode == msg::SCScenePreEnter::Id;
   });
   On([](const msg::SCPlayerPlotHistory& history) {

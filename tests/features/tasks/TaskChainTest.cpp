@@ -19,9 +19,12 @@
 #include "scene/objects/GameMonsterManager.h"
 #include "scene/objects/GameNpcManager.h"
 #include "startup/LoginLife.h"
+#include "story/dialogs/DialogHelper.h"
 #include "story/PlotManager.h"
 #include "story/StoryManager.h"
+#include "tables/TableDialog.h"
 #include "tables/TableSceneArea.h"
+#include "ui/pages/PageManager.h"
 
 using enum TaskState;
 
@@ -183,6 +186,26 @@ TEST_F(SampleTasksTest, WhatTheLookoutShowsIsSeenForHerTaskAndNeverAgain) {
   TheHost().SetPosition({66, 0, 39});
   Advance(6);
   EXPECT_FALSE(server.Last<msg::CSPlayerPlotStart>());
+}
+
+TEST_F(SampleTasksTest, AnAnswerLeadsFromTalkToTalkWithoutAGlimpseOfTheTown) {
+  constexpr int twoMasts = 2004, lookout = 100108, firstLine = 200401;
+  const auto hearsOn = [] {
+    const auto* row = DialogHelper::GetCurrentOpenDialogData();
+    return row && row->dialogId == firstLine;
+  };
+  ASSERT_TRUE(Until([] { return TaskData::Instance().GetTask(twoMasts); }));
+  server.Ignore<msg::CSPlayerPlotStart>();
+  DialogHelper::OpenNpcDialog(lookout, 0);
+  Advance(1);
+  Press(fmt::format("Choice[Task]-{}", twoMasts));
+  const double answered = TheClock().time;
+  while (!hearsOn() && TheClock().time - answered < 5) {
+    Frames(1);
+    ASSERT_FALSE(PageManager::Instance().IsShowUI()) << TheClock().time - answered;
+  }
+  EXPECT_NEAR(TheClock().time - answered, 3.2, 0.3) << "what the server does not say is not awaited for long";
+  EXPECT_TRUE(UntilStateIs(twoMasts, TASK_DOING));
 }
 
 TEST_F(SampleTasksTest, WhatAFightHasBroughtIsLookedAtBeforeTheWayBack) {

@@ -111,6 +111,12 @@ void ComplexDialog::WrappedClose() {
   TellResult();
 }
 
+void ComplexDialog::StandStill() {
+  StopAll();
+  view->SetFgMaskActive(true);
+  view->SetSkipButtonActive(false);
+}
+
 void ComplexDialog::AddDialogResultInfo(int optionId) {
   passedDialogs.push_back(currentCell->dialogId);
   chosenOptions.push_back(optionId);

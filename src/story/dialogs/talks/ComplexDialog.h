@@ -16,6 +16,7 @@ class ComplexDialog : public DialogBase {
 
   void ProcessNextDialog(int nextDialogId, bool isFirst = false);
   void WrappedClose();
+  void StandStill();  // until it is closed: what it has led to is on its way
   const ComplexDialogCellData* GetCurrentDialogCell() const { return currentCell.get(); }
 
   void HandleContentPanelClick();
