@@ -1,6 +1,8 @@
 #include <random>
 
 #include "battle/Events.h"
+#include "engine/art/ArtLibrary.h"
+#include "engine/art/stages/WalkGrid.h"
 #include "protocol/hero.h"
 #include "protocol/raid.h"
 #include "scene/areas/TriggerMsg.h"
@@ -159,12 +161,41 @@ TEST_F(RunMapTest, ALevelThatCannotBeReadSendsThePlayerBack) {
 TEST_F(RunMapTest, AMonsterCatchesWhoComesNearAndGivesUpFarFromHome) {
   server.Ignore<msg::CSRunMapRaidEnterFight>();  // no fight begins
   Note(CommonEvent::On_CacheRole);
-  TheHost().SetPosition({70, 0, 58});
+  TheHost().SetPosition({68, 0, 68});
   ASSERT_TRUE(Until([&] { return !heard.empty(); }));
   EXPECT_EQ(heard, "lookout ");
   TheHost().SetPosition({40, 0, 5});
   ASSERT_TRUE(Until([] { return Unit("lookout")->AIFsm()->State() == MonsterAIState::BackBorn; }));
-  EXPECT_TRUE(UntilAt("lookout", {70, 0, 61}));
+  EXPECT_TRUE(UntilAt("lookout", {71, 0, 71}));
+}
+
+// Whoever walks by hand has the easier fight first, too.
+TEST_F(RunMapTest, TheOnlyWayToTheChiefLeadsPastTheLookout) {
+  const MonsterAIData0& lookout = *Unit("lookout")->M_AI_Data;
+  const float alwaysSeen = lookout.pursueRadius - lookout.wanderRadius;
+  const auto plan = TheArt().FindStage("cove");
+  const float cell = plan->walk->cell;
+  std::set<std::pair<int, int>> free;
+  for (const auto& patch : art::WalkGrid(*plan).Patches()) {
+    for (int x = patch.left; x < patch.right; ++x) {
+      for (int z = patch.near; z < patch.far; ++z) free.insert({x, z});
+    }
+  }
+  const auto isReached = [&](std::set<std::pair<int, int>> unseen) {
+    std::vector<std::pair<int, int>> reached{{5, 5}};
+    for (size_t next = 0; next < reached.size(); ++next) {
+      const auto [x, z] = reached[next];
+      for (const auto& beside : {std::pair{x - 1, z}, {x + 1, z}, {x, z - 1}, {x, z + 1}})
+        if (unseen.erase(beside)) reached.push_back(beside);
+    }
+    return std::ranges::count(reached, std::pair{45, 45}) > 0;
+  };
+  EXPECT_TRUE(isReached(free));
+  std::erase_if(free, [&](const auto& place) {
+    const Vec2 middle{(float(place.first) + .5f) * cell, (float(place.second) + .5f) * cell};
+    return Distance(middle, {lookout.bornPosition.x, lookout.bornPosition.z}) < alwaysSeen;
+  });
+  EXPECT_FALSE(isReached(free));
 }
 
 TEST_F(RunMapTest, APatrolTurnsRoundAndAnEscortReportsOnce) {
