@@ -43,6 +43,7 @@ TEST_F(BiographyTest, AnEpisodeIsFoughtAndItsBookGoesBackToTheShelf) {
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(Until([] { return FindShown("CharacterBiographyChapterPage/book"); })) << "the book lies open again";
   Advance(1);
+  ASSERT_TRUE(Until([] { return !FindShown("preventClick"); })) << "its leaf has turned";
   EXPECT_EQ(Role().surplusTimes, 7);
 
   Tap("CharacterBiographyChapterPage/closeBtn", 2.5);

@@ -46,7 +46,7 @@ TEST_F(RunMapCopyTest, IsWalkedThroughFromItsFirstBoxToItsEnd) {
   PageManager::Instance().ClosePage("GetPage");
   EXPECT_FALSE(GameBoxManager::Instance().FindBox(1));
 
-  TheHost().SetPosition({70, 0, 58});
+  TheHost().SetPosition({71, 0, 68});
   ASSERT_TRUE(PlayToResult());
   BattleManager::Instance().RecordFightAutoType(0);  // who lets the crew fight by itself is taught nothing
   ASSERT_TRUE(LeaveResult());
