@@ -55,6 +55,7 @@ TEST_F(AbsenceTest, TheWorldWaitsUntilThePlayerIsBackInTheTown) {
   login.isNewCreate = 0;
   caller->Ask(msg::CSCreatePlayer{.playerName = "Ada"});
   caller->Ask(msg::CSSceneInit{});
+  logins.Step();  // her account learns her name
 
   bool goesOn = false;
   sample::WorldOf(server).LaterAnywhere(1, [&] { goesOn = true; });
