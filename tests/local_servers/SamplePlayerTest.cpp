@@ -89,6 +89,15 @@ TEST_F(SamplePlayerTest, APackIsKeptUntilSomethingOfItIsChosen) {
   }
 }
 
+TEST_F(SamplePlayerTest, ABookIsNoPack) {
+  constexpr int book = 215001;
+  const int64_t books = Has(book);
+  const auto reply = Ask(msg::CSUseItem{.itemId = book, .count = 1});
+  Frames(2);
+  EXPECT_TRUE(reply.Done() && !reply.Take());
+  EXPECT_EQ(Has(book), books);
+}
+
 TEST_F(SamplePlayerTest, WhatLiesInAStorageIsNotUsed) {
   constexpr int crate = 230191;
   const auto& bag = sample::PlayerOf(server).bags[CUSTOM_ITEM_BAG];

@@ -142,7 +142,7 @@ static void ServeUses(GameServer& server) {
   server.Answer([&](const msg::CSUseItem& asked) {
     const int itemId = asked.itemId != 0 ? asked.itemId : PlaceOf(me, asked.bagType, asked.index)->itemId;
     const auto* used = tableItemDao.GetById(itemId);
-    if (!used) throw Refusal{"That cannot be used."};
+    if (!used || used->function == msg::ItemFunction::FUNC_ADD_HERO_EXP) throw Refusal{"That cannot be used."};
     me.Take(Item(itemId, asked.count));
     CoolDown(me, *used);
     msg::SCUseItem reply{.result = 1, .itemId = itemId};
