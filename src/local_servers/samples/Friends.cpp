@@ -2,6 +2,7 @@
 #include "base/Find.h"
 #include "base/Text.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/RedDots.h"
 
 namespace sample::friends {
 static msg::ContacterApplyInfo Applicant(const msg::FriendInfo& person) {
@@ -40,6 +41,9 @@ static void ServeLists(GameServer& server) {
 
 static void ServeStrangers(GameServer& server) {
   auto& all = server.Shared<Contacts>();
+  server.Shared<RedDots>().of[msg::RedPointType::FRIEND_APPLY] = [&] {
+    return static_cast<int>(all.applicants.size());
+  };
   server.Answer([&](const msg::CSGetApplyContacters&) {
     msg::SCGetApplyContacters reply;
     for (const int64_t id : all.applicants) reply.contacterApplys.emplace_back(Applicant(all.Of(id)));
