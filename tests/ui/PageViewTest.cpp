@@ -1,7 +1,10 @@
 #include "engine/lists/InfiniteList.h"
 #include "engine/widgets/Choices.h"
+#include "engine/widgets/Dropdown.h"
+#include "engine/widgets/InputField.h"
 #include "kit/game/Paged.h"
 #include "protocol/titles.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 namespace {
@@ -34,6 +37,26 @@ struct LogBookPage : QXPage {
 };
 PageClass<LogBookPage> logBook{"LogBookPage"};
 PageClass<QXPage> chart{"ChartPage"};
+
+// Another kind begins at one again.
+struct OrderPage : QXPage {
+  static inline bool hasFood = true;
+  void DoOpen() override {
+    QXPage::DoOpen();
+    std::vector<Dropdown::Option> options{{"Gems", nullptr}};
+    if (hasFood) options.push_back({"Food", nullptr});
+    kind->SetOptions(std::move(options));
+    ShowCount(1);
+  }
+  void ShowKind(int) { ShowCount(1); }
+  void ShowCount(int wanted) { count = wanted; }
+
+  Ui<Dropdown> kind{this, "kind", &OrderPage::ShowKind};
+  Ui<InputField> greeting{this, "greeting"};
+  Ui<Toggle> isGift{this, "isGift"};
+  KeptCount<int> count{this, &OrderPage::ShowCount};
+};
+PageClass<OrderPage> order{"OrderPage"};
 
 struct PageViews : Paged {
   static LogBookPage& Book() { return *PageManager::Instance().GetPage<LogBookPage>(); }
@@ -79,4 +102,29 @@ TEST_F(PageViews, LeaveOutATabThatIsLockedByNow) {
   isLocked = true;
   GoBack();
   EXPECT_EQ(Book().shown, 0);
+}
+
+TEST_F(PageViews, KeepWhatWasChosenCountedTypedAndTicked) {
+  const auto page = []() -> OrderPage& { return *PageManager::Instance().GetPage<OrderPage>(); };
+  GoBack();
+  for (const bool staysOnSale : {true, false}) {
+    OrderPage::hasFood = true;
+    OpenPage("OrderPage");
+    Frames(2);
+    EXPECT_EQ(page().count, 1);
+    page().kind->SetValue(1);
+    page().ShowCount(5);
+    page().greeting->Type("Ahoy");
+    page().isGift->OnSubmit(*std::make_unique<PointerEvent>());
+    OpenPage("ChartPage");
+    Frames(1);
+    OrderPage::hasFood = staysOnSale;
+    GoBack();
+    EXPECT_EQ(page().kind->Value(), staysOnSale);
+    EXPECT_EQ(page().count, staysOnSale ? 5 : 1) << "a count belongs to what is chosen";
+    EXPECT_EQ(page().greeting->GetText(), staysOnSale ? "Ahoy" : "");
+    EXPECT_EQ(page().isGift->On(), staysOnSale);
+    ClosePage("OrderPage");
+    Frames(2);
+  }
 }

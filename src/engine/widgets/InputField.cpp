@@ -7,6 +7,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
+#include "engine/widgets/Touched.h"
 
 static Class<InputField> inputFieldEntry{"InputField"};
 
@@ -70,6 +71,7 @@ static void FocusNext(const InputField& field) {
 }
 
 void InputField::Type(std::string characters) {
+  node.GetOrAdd<Touched>();
   if (characters == "\b") return Erase();
   if (characters == "\t") return FocusNext(*this);
   if (characters == ChooseAll) return Choose(true);

@@ -4,6 +4,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/BlankLook.h"
 #include "engine/widgets/Image.h"
+#include "engine/widgets/Touched.h"
 
 static Class<Toggle> toggleEntry{"Toggle"};
 static Class<ToggleGroup> toggleGroup{"ToggleGroup"};
@@ -67,6 +68,7 @@ void Toggle::ShowState() {
 void Toggle::Press() {
   if (!TakesInput()) return;
   if (on && group && !group->AllowNone()) return;
+  node.GetOrAdd<Touched>();
   SetOn(!on);
 }
 void Toggle::OnClick(PointerEvent&) { Press(); }

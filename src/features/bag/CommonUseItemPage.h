@@ -1,4 +1,5 @@
 #pragma once
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct CommonUseItemPageParams {
@@ -31,5 +32,5 @@ class CommonUseItemPage : public QXPage {
   Ui<Button> subBtn{this, "subBtn", &CommonUseItemPage::Less}, addBtn{this, "addBtn", &CommonUseItemPage::More};
   Ui<Button> sureBtn{this, "sureBtn", &CommonUseItemPage::OnSureBtn};
   CommonUseItemPageParams param;
-  int curUseItemCount = 1;
+  KeptCount<int> curUseItemCount{this, &CommonUseItemPage::OnValueChanged, 1};
 };

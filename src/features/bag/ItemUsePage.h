@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/InputField.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct ItemUsePageParam {
@@ -30,6 +31,7 @@ class ItemUsePage : public QXPage {
   Ui<InputField> curTex{this, "curTex"};
   Ui<Button> more{this, "plus", &ItemUsePage::More};
   Ui<Button> confirm{this, "confirm", &ItemUsePage::Affirm};
-  int curCount = 1, allCount = 1;
+  KeptCount<int> curCount{this, &ItemUsePage::ValueChange, 1};
+  int allCount = 1;
   Callback<void(int)> callback;
 };

@@ -3,6 +3,10 @@
 #include "base/Clock.h"
 #include "engine/layout/Rebuild.h"
 #include "engine/lists/ScrollView.h"
+#include "engine/widgets/Dropdown.h"
+#include "engine/widgets/InputField.h"
+#include "engine/widgets/Slider.h"
+#include "engine/widgets/Touched.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/Page.h"
 #include "ui/tabs/TabSelectItem.h"
@@ -21,8 +25,8 @@ struct Choice {
 // Names that hold for a page that was made anew: the way to the widget, and the words on it without their figures.
 class Names {
  public:
-  std::string Of(const Node& node) {
-    const Text* words = node.GetBelow<Text>();
+  std::string Of(const Node& node, bool hasWords = true) {
+    const Text* words = hasWords ? node.GetBelow<Text>() : nullptr;
     std::string name = node.Path() + (words ? ' ' + words->GetText() : "");
     std::erase_if(name, [](char letter) { return letter >= '0' && letter <= '9'; });
     return fmt::format("{} {}", name, twins[name]++);
@@ -32,22 +36,32 @@ class Names {
   std::map<std::string, int> twins;
 };
 
+// Also while a talk hides the whole page.
+bool IsShownOn(const Page& page, const Node& node) {
+  for (const Node* each = &node; each && each != &page.node; each = each->Parent())
+    if (!each->Active()) return false;
+  return true;
+}
+
 std::vector<Choice> ChoicesOn(const Page& page) {
   std::vector<Choice> choices;
   Names names;
+  const auto add = [&](const Node& node, bool isChosen, std::function<void()> choose) {
+    std::string name = names.Of(node);
+    if (IsShownOn(page, node)) choices.emplace_back(std::move(name), isChosen, std::move(choose));
+  };
   for (Toggle* toggle : page.node.GetAllBelow<Toggle>()) {
     if (!toggle->Group()) continue;  // a setting, which shows what is so now
-    choices.emplace_back(names.Of(toggle->node), toggle->On(), [toggle] {
+    add(toggle->node, toggle->On(), [toggle] {
       if (toggle->TakesInput()) toggle->SetOn(true);
     });
   }
   for (UITabItem* tab : page.node.GetAllBelow<UITabItem>()) {
-    if (!tab->heightLightItem || !tab->uibtn) continue;
-    choices.emplace_back(names.Of(tab->node), tab->heightLightItem->isOn, [tab] { tab->uibtn->Click(); });
+    if (tab->heightLightItem && tab->uibtn) add(tab->node, tab->heightLightItem->isOn, [tab] { tab->uibtn->Click(); });
   }
   for (TabSelectItem* tab : page.node.GetAllBelow<TabSelectItem>()) {
-    if (!tab->selectObj || !tab->selectButton) continue;
-    choices.emplace_back(names.Of(tab->node), tab->selectObj->Active(), [tab] { tab->selectButton->Click(); });
+    if (tab->selectObj && tab->selectButton)
+      add(tab->node, tab->selectObj->Active(), [tab] { tab->selectButton->Click(); });
   }
   return choices;
 }
@@ -57,13 +71,83 @@ bool CanMove(ScrollView& list) {
   return (list.Vertical() && content.y > view.y) || (list.Horizontal() && content.x > view.x);
 }
 
+std::string ChosenOf(const Dropdown& dropdown) {
+  const auto& options = dropdown.Options();
+  return options.empty() ? "" : options[static_cast<size_t>(dropdown.Value())].text;
+}
+
+void Choose(Dropdown& dropdown, const std::string& option) {
+  const auto& options = dropdown.Options();
+  const auto found = std::ranges::find(options, option, &Dropdown::Option::text);
+  if (found != options.end()) dropdown.SetValue(static_cast<int>(found - options.begin()));
+}
+
+// It is to come back from the next fight, too.
+void SetByPlayer(InputField& field, const std::string& words) {
+  field.node.GetOrAdd<Touched>();
+  field.SetText(words);
+}
+void SetByPlayer(Toggle& toggle, bool isOn) {
+  toggle.node.GetOrAdd<Touched>();
+  toggle.SetOn(isOn);
+}
+
 bool IsHeldBack() {
   const Node* masks = MessageBoxManager::ParentOf(MessageBoxManager::Group::Masks);
   return masks && !masks->Children().empty();
 }
 }
 
+// What can be set again to a value. Counts, words and ticks belong to what is chosen.
+struct PageView::Widget {
+  Handle<Component> part;
+  std::string name;
+  bool isChoice, isLeft;  // the latter: its value is the player's
+  std::function<Value()> read;
+  std::function<void(const Value&)> set;
+};
+
+std::vector<PageView::Widget> PageView::WidgetsOn(const Page& page) {
+  std::vector<Widget> widgets;
+  Names names;
+  for (Component* part : page.node.GetAllBelow<Component>()) {
+    if (!IsShownOn(page, part->node)) continue;
+    const auto add = [&](bool isChoice, bool isLeft, std::string name, auto read, auto set) {
+      widgets.emplace_back(part, std::move(name), isChoice, isLeft, read, set);
+    };
+    const bool isTouched = part->node.Get<Touched>();
+    if (auto* dropdown = dynamic_cast<Dropdown*>(part)) {
+      add(
+          true, true, names.Of(part->node, false), [=] { return ChosenOf(*dropdown); },
+          [=](const Value& option) { Choose(*dropdown, std::get<std::string>(option)); });
+    } else if (auto* slider = dynamic_cast<Slider*>(part); slider && slider->Interactable()) {
+      add(
+          false, true, names.Of(part->node, false), [=] { return slider->Value(); },
+          [=](const Value& value) { slider->SetValue(std::get<float>(value)); });
+    } else if (auto* field = dynamic_cast<InputField*>(part); field && !field->Hidden()) {
+      add(
+          false, isTouched, names.Of(part->node, false), [=] { return field->GetText(); },
+          [=](const Value& words) { SetByPlayer(*field, std::get<std::string>(words)); });
+    } else if (auto* toggle = dynamic_cast<Toggle*>(part);
+               toggle && !toggle->Group() && !part->node.GetAbove<ScrollView>()) {
+      add(
+          false, isTouched, names.Of(part->node), [=] { return int64_t{toggle->On()}; },
+          [=](const Value& isOn) { SetByPlayer(*toggle, isOn != Value(int64_t{0})); });
+    }
+    for (const auto& field : part->Class().fields) {
+      const auto* kept = dynamic_cast<const KeptField*>(field.get());
+      if (kept)
+        add(
+            !kept->isCount, true, names.Of(part->node, part != &page), [=] { return kept->ValueIn(*part); },
+            [=](const Value& value) { kept->Choose(*part, value); });
+    }
+  }
+  return widgets;
+}
+
 PageView::PageView(const Page& page) {
+  for (const Widget& widget : WidgetsOn(page))
+    if (widget.isLeft) (widget.isChoice ? choices : counts)[widget.name] = widget.read();
   for (Choice& choice : ChoicesOn(page)) {
     if (choice.isChosen) chosen.push_back(std::move(choice.name));
   }
@@ -78,10 +162,26 @@ Routine PageView::GiveBack(Page& page, PageView left) {
   for (double waited = 0; waited < patience; co_await NextFrame()) {
     while (!IsHeldBack() && left.ChooseNext(page)) {
     }
+    if (!IsHeldBack()) SetAgain(page, left.choices);
     if (IsHeldBack()) continue;
     left.ScrollLists(page);
-    if (left.chosen.empty() && left.places.empty()) co_return;
+    const bool isChosen = left.chosen.empty() && left.choices.empty();
+    if (isChosen) SetAgain(page, left.counts);
+    if (isChosen && left.counts.empty() && left.places.empty()) co_return;
     waited += TheClock().unscaledDelta;
+  }
+}
+
+// What cannot be had yet is tried again.
+void PageView::SetAgain(const Page& page, std::map<std::string, Value>& values) {
+  if (values.empty()) return;
+  for (const Widget& widget : WidgetsOn(page)) {
+    const auto left = values.find(widget.name);
+    if (left == values.end() || !widget.part) continue;  // another choice has taken it away
+    const Value before = widget.read();
+    if (before.index() != left->second.index()) continue;
+    if (before != left->second) widget.set(left->second);
+    if (before == left->second || !widget.part || before != widget.read()) values.erase(left);
   }
 }
 

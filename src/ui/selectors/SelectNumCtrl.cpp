@@ -9,7 +9,7 @@ static Class<SelectNumCtrl> selectNumCtrlEntry{"SelectNumCtrl",
 void SelectNumCtrl::OnCreate() {
   if (addBtn) addBtn->onClick.Add([self = Handle(this)] { self->Add(1); });
   if (subBtn) subBtn->onClick.Add([self = Handle(this)] { self->Sub(1); });
-  if (countText) countText->SetMain(value);
+  if (countText) countText->SetMain(*value);
 }
 
 void SelectNumCtrl::Init(int minValue, int maxValue) {
@@ -18,8 +18,8 @@ void SelectNumCtrl::Init(int minValue, int maxValue) {
   Change(minValue);
 }
 
-void SelectNumCtrl::Add(int num) { Change(ToInt(std::min<double>(double(value) + num, max))); }
-void SelectNumCtrl::Sub(int num) { Change(ToInt(std::max<double>(double(value) - num, min))); }
+void SelectNumCtrl::Add(int num) { Change(ToInt(std::min<double>(static_cast<double>(*value) + num, max))); }
+void SelectNumCtrl::Sub(int num) { Change(ToInt(std::max<double>(static_cast<double>(*value) - num, min))); }
 
 void SelectNumCtrl::Change(int count) {
   value = count;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/Button.h"
+#include "ui/pages/KeptChoice.h"
 
 // A count between two bounds, changed by buttons:
 //   Ui<SelectNumCtrl> count{this, "count", &BuyPage::ShowPrice};
@@ -18,10 +19,12 @@ class SelectNumCtrl : public Component {
   void OnCreate() override;
   static void Blank(Node& node);
 
-  int min = 0, max = 0, value = 0;
+  int min = 0, max = 0;
+  KeptCount<int> value{this, &SelectNumCtrl::SetCount};
 
  protected:
   void Change(int count);
+  void SetCount(int wanted) { wanted > value ? Add(wanted - value) : Sub(value - wanted); }
   static void BlankButtons(Node& node, float width);
 
  private:

@@ -40,9 +40,9 @@ void SelectNumSliderCtrl::OnSliderValueChange() {
 }
 
 void SelectNumSliderCtrl::ShowValue() {
-  if (valueText) valueText->SetMain(value);
+  if (valueText) valueText->SetMain(*value);
   isMovedByCode = true;
-  slider->SetValue(static_cast<float>(value));
+  slider->SetValue(static_cast<float>(*value));
   isMovedByCode = false;
 }
 

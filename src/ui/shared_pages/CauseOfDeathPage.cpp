@@ -23,8 +23,8 @@ void CauseOfDeathPage::ToggleGroupsOks(int id) {
   ShowMarks();
 }
 
-void CauseOfDeathPage::ToggleOk() {
-  screenShot = !screenShot;
+void CauseOfDeathPage::SetShot(bool isWanted) {
+  screenShot = isWanted;
   ShowMarks();
 }
 

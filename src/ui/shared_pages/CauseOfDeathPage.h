@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/InputField.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // The player reports a fault of the game: its kind, some words, the log, and a picture if wanted.
@@ -7,10 +8,11 @@ class CauseOfDeathPage : public QXPage {
  public:
   void DoOpen() override;
   void ToggleGroupsOks(int id);
-  void ToggleOk();
+  void ToggleOk() { SetShot(!screenShot); }
   void BtnClick();
 
  private:
+  void SetShot(bool isWanted);
   void ShowMarks();
   void ShowButton(const char* key, bool isOn);
 
@@ -19,6 +21,6 @@ class CauseOfDeathPage : public QXPage {
   Ui<InputField> input{this, "input"};
   Ui<Button> btn{this, "btn", &CauseOfDeathPage::BtnClick};
   Ui<Button> close{this, "close", &CauseOfDeathPage::Close};
-  int bugType = 3;
-  bool screenShot = true;
+  KeptChoice<int> bugType{this, &CauseOfDeathPage::ToggleGroupsOks, 3};
+  KeptChoice<bool> screenShot{this, &CauseOfDeathPage::SetShot, true};
 };

@@ -1,5 +1,6 @@
 #pragma once
 #include "ui/lists/B3LoopScrollRectAction.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct ConvoyTalkPageArgs {
@@ -34,6 +35,6 @@ class ConvoyTalkPage : public QXPage {
   void OnSendButtonClick();
 
   Ui<B3LoopVerticalScrollRect> list{this, "list"};
-  std::string chosen;  // the id of its text
+  KeptChoice<std::string> chosen{this, &ConvoyTalkPage::HandleTalkItemClick};  // the id of its text
   Ui<Button> sendButton{this, "sendButton", &ConvoyTalkPage::OnSendButtonClick};
 };

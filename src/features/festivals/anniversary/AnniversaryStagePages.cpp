@@ -82,7 +82,7 @@ void AnniversaryProPage::SelectButtonClick(int index) {
 
 void AnniversaryProPage::ConfirmButtonClick() {
   const auto& stage = AnniversaryData().openStageModel;
-  if (const auto buff = At(stage.buffList, select_index)) {
+  if (const auto buff = At(stage.buffList, *select_index)) {
     YearActivityNetManager::CSYearChooseBuff(stage.id, buff->buffId);
   }
 }

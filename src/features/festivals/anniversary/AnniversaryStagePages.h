@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "features/festivals/anniversary/YearActivityNetManager.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/rewards/CommonTaskItem.h"
@@ -44,7 +45,7 @@ class AnniversaryProPage : public QXPage {
 
   Cell<AnniversaryProCell> cells{this, "cells"};
   Ui<Button> confirm_button{this, "confirm_button", &AnniversaryProPage::ConfirmButtonClick};
-  int select_index = 0;
+  KeptChoice<int> select_index{this, &AnniversaryProPage::SelectButtonClick};
 };
 
 // A stage is done: the player sees what it gave.

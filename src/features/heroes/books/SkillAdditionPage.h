@@ -1,5 +1,6 @@
 #pragma once
 #include "features/heroes/books/SkillAdditionItem.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/selectors/SelectNumCtrl.h"
 
@@ -18,7 +19,7 @@ class SkillAdditionItemSelector : public Component {
   void Select(int itemId);
 
   Cell<SkillAdditionItem> item{this, "item"};
-  int curItemId = 0;
+  KeptChoice<int> curItemId{this, &SkillAdditionItemSelector::Select};
 };
 
 // Books that give a hero further skill points, up to so many of each kind. It opens with the hero's id.

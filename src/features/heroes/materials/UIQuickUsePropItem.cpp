@@ -18,7 +18,8 @@ bool UIQuickUsePropItem::IsOfChoice() const {
 void UIQuickUsePropItem::UpdateData(const TableItem& config, int64_t bagCount) {
   m_Config = &config;
   m_BagCount = bagCount;
-  m_SelectCount = m_CurSelectItemID = 0;
+  m_SelectCount = 0;
+  m_CurSelectItemID = 0;
   m_PackContent.clear();
   const auto parts = text::Split(config.extendParams, ":");
   const auto contents = !IsOfChoice() ? config.extendParams : parts.size() > 1 ? parts[1] : "";
@@ -31,7 +32,7 @@ void UIQuickUsePropItem::UpdateUI() {
   m_ItemName = std::string(m_Config->name);
   minus.SetActive(!IsOfChoice());
   plus.SetActive(!IsOfChoice());
-  m_Num = IsOfChoice() ? fmt::format("{}", m_BagCount) : fmt::format("{}/{}", m_SelectCount, m_BagCount);
+  m_Num = IsOfChoice() ? fmt::format("{}", m_BagCount) : fmt::format("{}/{}", *m_SelectCount, m_BagCount);
 }
 
 void UIQuickUsePropItem::Select(int64_t count) {

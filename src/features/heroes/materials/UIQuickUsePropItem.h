@@ -2,6 +2,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "ui/icons/CommonIcon.h"
+#include "ui/pages/KeptChoice.h"
 
 struct TableItem;
 
@@ -34,6 +35,7 @@ class UIQuickUsePropItem : public Component {
 
   const TableItem* m_Config = nullptr;
   int64_t m_BagCount = 0;
-  int m_SelectCount = 0, m_CurSelectItemID = 0;
+  KeptCount<int> m_SelectCount{this, &UIQuickUsePropItem::Select};
+  int m_CurSelectItemID = 0;
   std::map<int, int64_t> m_PackContent;
 };

@@ -41,7 +41,7 @@ void DriftBottleSharePage::OnSCDriftBottleShareList(const msg::SCDriftBottleShar
   buyTimeLabel = T("prey_share_buy_time_desc", int{data.buyCount}, int{TableConfig::driftBottleBuyMaxCount});
   emptyTip.SetActive(data.shareItems.empty());
   detailPanel.SetActive(!data.shareItems.empty());
-  OnShareItemClick(At(data.shareItems, curSelectItem) ? curSelectItem : 0);
+  OnShareItemClick(At(data.shareItems, *curSelectItem) ? *curSelectItem : 0);
 }
 
 void DriftBottleSharePage::OnShareItemClick(int index) {
@@ -65,7 +65,7 @@ void DriftBottleSharePage::OnShareItemClick(int index) {
 }
 
 void DriftBottleSharePage::OnBuyButtonClick() {
-  const auto order = At(data.shareItems, curSelectItem);
+  const auto order = At(data.shareItems, *curSelectItem);
   if (order && order->isBuyed < 1) Tell(msg::CSDriftBottleShareDeal{.orderId = order->orderId});
 }
 

@@ -3,6 +3,7 @@
 #include "protocol/player.h"
 #include "ui/icons/CoinDisplay.h"
 #include "ui/icons/CommonIcon.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pictures/TextureKit.h"
 #include "ui/tabs/UITab.h"
 
@@ -44,7 +45,7 @@ class DriftBottleSharePage : public DriftBottleBasePage {
   Ui<Button> recordBtn{this, "recordBtn", &DriftBottleSharePage::OnShareRecordButtonClick};
 
   msg::DriftBottleShareData data;
-  int curSelectItem = 0;
+  KeptChoice<int> curSelectItem{this, &DriftBottleSharePage::OnShareItemClick};
 };
 
 class DriftBottleShareHistoryItem : public Component {

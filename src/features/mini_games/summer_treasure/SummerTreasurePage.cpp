@@ -158,19 +158,21 @@ void SummerTreasurePage::ShowRewardPopup(const msg::SCSummerRecruit& drawn) {
   });
 }
 
-void SummerTreasurePage::OnClickSwitchPool() {
-  _curPool = _curPool == Pool::Normal ? Pool::Special : Pool::Normal;
+void SummerTreasurePage::OnClickSwitchPool() { ShowPool(_curPool == Pool::Normal ? Pool::Special : Pool::Normal); }
+
+void SummerTreasurePage::ShowPool(Pool pool) {
+  _curPool = pool;
   RefreshAll();
 }
 
 void SummerTreasurePage::OnClickHistory() {
   Dive().SendGetRecord(_curPool);
-  OpenPage("SummerTreasure/SummerTreasureHistoryPage", static_cast<int>(_curPool));
+  OpenPage("SummerTreasure/SummerTreasureHistoryPage", static_cast<int>(*_curPool));
 }
 
 void SummerTreasurePage::OnClickProb() {
   Tell(msg::CSSummerRecruitProb{});
-  OpenPage("SummerTreasure/SummerTreasureProbPage", static_cast<int>(_curPool));
+  OpenPage("SummerTreasure/SummerTreasureProbPage", static_cast<int>(*_curPool));
 }
 
 void SummerTreasurePage::OnClickHelp() {

@@ -4,6 +4,7 @@
 #include "features/mini_games/summer_treasure/SummerTreasureManager.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -35,6 +36,7 @@ class SummerTreasurePage : public QXPage {
  private:
   using Pool = SummerTreasurePoolType;
 
+  void ShowPool(Pool pool);
   void RefreshAll();
   void RefreshRewards();
   void RefreshTopRewards();
@@ -74,7 +76,7 @@ class SummerTreasurePage : public QXPage {
   Ui<Toggle> skipAnimToggle{this, "skipAnimToggle"};
   Ui<Node> clickBlockMask{this, "clickBlockMask"};
 
-  Pool _curPool = Pool::Normal;
+  KeptChoice<Pool> _curPool{this, &SummerTreasurePage::ShowPool, Pool::Normal};
   bool _isSpinning = false;
   Running spin;
 };

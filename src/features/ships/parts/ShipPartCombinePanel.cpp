@@ -33,7 +33,7 @@ void ShipPartCombinePanel::SetMaxUseItem() {
 }
 
 void ShipPartCombinePanel::UpdateInfo() {
-  combineNumText = curUseNum;
+  combineNumText = *curUseNum;
   const auto* row = TableItemBlo::GetTableItem(itemId);
   const bool isKnown = row && dict;
   descText = isKnown ? TableTextBlo::TransferText(row->intro) : "";
@@ -41,9 +41,9 @@ void ShipPartCombinePanel::UpdateInfo() {
   costText = isKnown ? std::to_string(int64_t{dict->costEnergy} * curUseNum) : "";
 }
 
-void ShipPartCombinePanel::ChangeNum(int by) {
+void ShipPartCombinePanel::SetNum(int count) {
   if (IsPlaying()) return;
-  curUseNum = std::clamp(curUseNum + by, 1, std::max(maxUseItem, 1));
+  curUseNum = std::clamp(count, 1, std::max(maxUseItem, 1));
   UpdateInfo();
 }
 

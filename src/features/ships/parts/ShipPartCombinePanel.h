@@ -1,6 +1,7 @@
 #pragma once
 #include "features/ships/parts/ShipPartInfoItem.h"
 #include "tables/ItemStrings.h"
+#include "ui/pages/KeptChoice.h"
 
 struct TableLifeSystemMaker;
 
@@ -18,7 +19,8 @@ class ShipPartCombinePanel : public Component {
   void SetMaxUseItem();
   void OnClickSubItem(ShipPartInfoItem& cell);
   Routine ShowEffect(Handle<Node> effect);
-  void ChangeNum(int by);
+  void SetNum(int count);
+  void ChangeNum(int by) { SetNum(curUseNum + by); }
   void Add() { ChangeNum(1); }
   void AddTen() { ChangeNum(10); }
   void Sub() { ChangeNum(-1); }
@@ -38,7 +40,8 @@ class ShipPartCombinePanel : public Component {
 
   const TableLifeSystemMaker* dict = nullptr;
   ItemList list;  // the materials
-  int itemId = 0, maxUseItem = 1, curUseNum = 1;
+  int itemId = 0, maxUseItem = 1;
+  KeptCount<int> curUseNum{this, &ShipPartCombinePanel::SetNum, 1};
   Running playing;
 };
 extern template ClassInfo& ClassInfo::Of<ShipPartCombinePanel>();

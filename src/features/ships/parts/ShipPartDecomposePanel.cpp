@@ -39,10 +39,10 @@ void ShipPartDecomposePanel::UpdateCostInfo(int count) {
   energyText = int64_t{dict->costEnergy} * count;
 }
 
-void ShipPartDecomposePanel::ChangeNum(int by) {
+void ShipPartDecomposePanel::SetNum(int count) {
   if (!dict) return;
   const int64_t most = std::max<int64_t>(ShipParts::CountOf(dict->itemId), 1);
-  UpdateCostInfo(static_cast<int>(std::clamp<int64_t>(int64_t{useItemCount} + by, 1, most)));
+  UpdateCostInfo(static_cast<int>(std::clamp<int64_t>(count, 1, most)));
 }
 
 void ShipPartDecomposePanel::OnClickDecomposeBtn() {

@@ -3,6 +3,7 @@
 #include "engine/widgets/Button.h"
 #include "tables/ItemStrings.h"
 #include "ui/icons/CommonIcon.h"
+#include "ui/pages/KeptChoice.h"
 
 struct TableLifeSkillDecompose;
 
@@ -23,7 +24,8 @@ class ShipPartDecomposePanel : public Component {
   void UpdateCostInfo(int count);
 
  private:
-  void ChangeNum(int by);
+  void SetNum(int count);
+  void ChangeNum(int by) { SetNum(useItemCount + by); }
   void Add() { ChangeNum(1); }
   void AddTen() { ChangeNum(10); }
   void Sub() { ChangeNum(-1); }
@@ -42,6 +44,6 @@ class ShipPartDecomposePanel : public Component {
   Ui<Button> decomposeBtn{this, "decomposeBtn", &ShipPartDecomposePanel::OnClickDecomposeBtn};
 
   const TableLifeSkillDecompose* dict = nullptr;
-  int useItemCount = 1;
+  KeptCount<int> useItemCount{this, &ShipPartDecomposePanel::SetNum, 1};
 };
 extern template ClassInfo& ClassInfo::Of<ShipPartDecomposePanel>();

@@ -61,9 +61,15 @@ void ShipPartsPage::OnClickItem(ShipPartInfoItem& cell) {
   if (combinePanel->IsPlaying()) return;
   for (const auto& each : infoPerfab.Shown()) each->IsSelect(each == &cell);
   curItem = &cell;
+  chosenPart = cell.GetItemId();
   UICommonMethod::ScrollToItem(*scrollRect, &cell.node);
   if (tabType == Make) return combinePanel->SetItem(cell.GetItemId());
   if (const auto* rule = ShipParts::DecomposeOf(cell.GetItemId())) decomposePanel->SetData(*rule);
+}
+
+void ShipPartsPage::Choose(int partId) {
+  const auto same = Find(infoPerfab.Shown(), &ShipPartInfoItem::GetItemId, partId);
+  if (same) OnClickItem(*same);
 }
 
 void ShipPartsPage::RefreshCells() {

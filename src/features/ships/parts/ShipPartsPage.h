@@ -3,6 +3,7 @@
 #include "features/ships/parts/ShipPartCombinePanel.h"
 #include "features/ships/parts/ShipPartDecomposePanel.h"
 #include "protocol/crafting.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/tabs/UITab.h"
 
@@ -19,6 +20,7 @@ class ShipPartsPage : public QXPage {
   void OnClickTab(int tab);
   std::vector<int> PartsOf(int tab) const;
   void OnClickItem(ShipPartInfoItem& cell);
+  void Choose(int partId);
   void RefreshCells();
 
   void OnCombined(const msg::ItemBase& made);
@@ -35,4 +37,5 @@ class ShipPartsPage : public QXPage {
 
   int tabType = 0, itemId = 0;  // the part to show first; 0: any
   Handle<ShipPartInfoItem> curItem;
+  KeptChoice<int> chosenPart{this, &ShipPartsPage::Choose};
 };

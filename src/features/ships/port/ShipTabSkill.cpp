@@ -75,6 +75,10 @@ void ShipTabSkill::Select(ShipTabSkillItem& cell) {
   skillBtn.SetActive(cell.IsHaveSkill);
 }
 
+void ShipTabSkill::SelectSlot(int index) {
+  if (data && index >= 0 && index < parent.Count() && parent[index].isOpen) Select(parent[index]);
+}
+
 void ShipTabSkill::OnClickResetSkill(bool isFirst) {
   if (selectSkillIndex < 0) return Tip(T("selectUnLockSkill"));
   const bool canPay = Root().GetItemCountById(costItem.id, costItem.type) >= costItem.num;
@@ -120,7 +124,7 @@ void ShipTabSkill::OnEffectMoveEnd() { Run(LetItArrive()); }
 Routine ShipTabSkill::LetItArrive() {
   Node& slots = *parent[0].node.Parent();
   UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Ship_Circle_Left, &slots,
-                                       [index = selectSkillIndex](Node& effect) {
+                                       [index = *selectSkillIndex](Node& effect) {
                                          auto* flight = effect.Get<UGUITweenPosition>();
                                          if (!flight) return;
                                          flight->from = Vec3{-469, -197, 0};
@@ -133,7 +137,7 @@ Routine ShipTabSkill::LetItArrive() {
 }
 
 void ShipTabSkill::ShowEffect() {
-  const auto skill = Find(data->skillList, &msg::ShipSkillInfo::index, selectSkillIndex);
+  const auto skill = Find(data->skillList, &msg::ShipSkillInfo::index, *selectSkillIndex);
   if (!skill || !lastSelectItem) return;
   lastSelectItem->SetItem(*skill, *data);
   lastSelectItem->ShowEffect();

@@ -4,6 +4,7 @@
 #include "features/ships/port/ShipTabSkillItem.h"
 #include "protocol/common.h"
 #include "tables/ItemStrings.h"
+#include "ui/pages/KeptChoice.h"
 
 // The skills of the chosen ship. An empty slot gets its first one, and later draws can be kept or dropped.
 class ShipTabSkill : public ShipPortTabBase {
@@ -27,6 +28,7 @@ class ShipTabSkill : public ShipPortTabBase {
   void SetInfo();
   void SetCost();
   void Select(ShipTabSkillItem& cell);
+  void SelectSlot(int index);
   void OnItemClick(ShipTabSkillItem& cell) { Run(ChooseItem(cell)); }
   Routine ChooseItem(Handle<ShipTabSkillItem> cell);
 
@@ -43,7 +45,7 @@ class ShipTabSkill : public ShipPortTabBase {
   Ui<Button> skillBtn{this, "skillBtn", &ShipTabSkill::DrawAgain};
   Running drawing;
   Handle<ShipTabSkillItem> lastSelectItem;
-  int selectSkillIndex = -1;
+  KeptChoice<int> selectSkillIndex{this, &ShipTabSkill::SelectSlot, -1};
   msg::ItemBase costItem;
 };
 extern template ClassInfo& ClassInfo::Of<ShipTabSkill>();

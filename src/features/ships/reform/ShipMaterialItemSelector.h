@@ -1,6 +1,7 @@
 #pragma once
 #include "data/ships/ShipData.h"
 #include "features/heroes/books/SkillAdditionItem.h"
+#include "ui/pages/KeptChoice.h"
 
 // The things that give a ship points at her level.
 class ShipMaterialItemSelector : public Component {
@@ -17,6 +18,6 @@ class ShipMaterialItemSelector : public Component {
   std::shared_ptr<ShipData> shipData;
   Callback<void(int)> onSelect;
   Handle<SkillAdditionItem> curItem;
-  int selectId = 0;
+  KeptChoice<int> selectId{this, &ShipMaterialItemSelector::Select};
 };
 extern template ClassInfo& ClassInfo::Of<ShipMaterialItemSelector>();

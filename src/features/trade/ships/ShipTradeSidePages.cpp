@@ -53,6 +53,7 @@ void TradeRapidDonePage::OnSelectItem(TradeReduceTimeItem& chosen) {
   if (curSelectItem.Get() == &chosen)
     return OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::NormalInfoItem, .itemId = id});
   curSelectItem = &chosen;
+  chosenId = id;
   for (const auto& each : items) {
     if (each.Get() == &chosen) {
       each->Select();
@@ -65,6 +66,11 @@ void TradeRapidDonePage::OnSelectItem(TradeReduceTimeItem& chosen) {
   reduceTimes = text::ParseOr(row->extendParams, int64_t{0});
   CalUseItemMaxCount();
   OnUseItemNum(1);
+}
+
+void TradeRapidDonePage::Choose(int itemId) {
+  const auto same = Find(items, [=](const auto& each) { return each.GetItemId() == itemId; });
+  if (same) OnSelectItem(*same);
 }
 
 int64_t TradeRapidDonePage::TimeLeft() const {
@@ -80,7 +86,7 @@ void TradeRapidDonePage::CalUseItemMaxCount() {
 void TradeRapidDonePage::OnUseItemNum(int64_t count) {
   constexpr double hour = 3'600'000;
   selectNumber = count;
-  useNumText = selectNumber;
+  useNumText = count;
   effectText = T("ShortenTheVoyage",
                  fmt::format("{:g}", std::round(static_cast<double>(reduceTimes * selectNumber) / hour * 10) / 10));
   canDone.SetActive(haveItemNum > 0 && reduceTimes * selectNumber >= TimeLeft());

@@ -3,6 +3,7 @@
 #include "features/ships/cards/ShipTradeExplainCell.h"
 #include "features/trade/ships/ShipTradeData.h"
 #include "features/trade/TradeReduceTimeItem.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // Shortens a voyage with fair winds from the bag. Its parameter is the voyage.
@@ -14,9 +15,11 @@ class TradeRapidDonePage : public QXPage {
 
  private:
   void OnSelectItem(TradeReduceTimeItem& item);
+  void Choose(int itemId);
   int64_t TimeLeft() const;
   void CalUseItemMaxCount();
   void OnUseItemNum(int64_t count);
+  void UseUpTo(int64_t count) { OnUseItemNum(std::clamp<int64_t>(count, 1, std::max<int64_t>(maxUseItemNum, 1))); }
   void Add();
   void Sub();
   void UpdateTrade();
@@ -32,7 +35,9 @@ class TradeRapidDonePage : public QXPage {
   ShipTradeData::Trade data;
   std::vector<Handle<TradeReduceTimeItem>> items;
   Handle<TradeReduceTimeItem> curSelectItem;
-  int64_t selectNumber = 1, maxUseItemNum = 0, haveItemNum = 0, reduceTimes = 0;
+  KeptChoice<int> chosenId{this, &TradeRapidDonePage::Choose};
+  KeptCount<int64_t> selectNumber{this, &TradeRapidDonePage::UseUpTo, 1};
+  int64_t maxUseItemNum = 0, haveItemNum = 0, reduceTimes = 0;
 };
 
 // Tells friends, the union or the world of a voyage. Its parameter is the voyage.

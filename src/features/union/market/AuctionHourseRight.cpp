@@ -93,7 +93,7 @@ void AuctionHourseRight::SetBid(int64_t bid) {
   m_curPriceCount = std::max<int64_t>(std::min(bid, m_MaxPriceCount), 1);
   addBtn->SetInteractable(m_curPriceCount < m_MaxPriceCount);
   subBtn->SetInteractable(m_curPriceCount > 1);
-  myPrice = m_curPriceCount;
+  myPrice = *m_curPriceCount;
 }
 
 void AuctionHourseRight::OnFrame() {

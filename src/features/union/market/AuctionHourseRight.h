@@ -1,6 +1,7 @@
 #pragma once
 #include "features/union/market/HistoryCell.h"
 #include "ui/icons/CommonIcon.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 enum class SaleType { Shop = 1, Fight };
@@ -50,7 +51,8 @@ class AuctionHourseRight : public Component {
   msg::Ref<msg::UnionShopSaleInfo> info;
   msg::Ref<msg::UnionAuctionInfo> infos;  // the highest bid, if there is one
   SaleType saleType = SaleType::Shop;
-  int64_t rangeCount = 0, startPrices = 0, m_MaxPriceCount = 0, m_curPriceCount = 0, haveMoneyNum = -1;
+  int64_t rangeCount = 0, startPrices = 0, m_MaxPriceCount = 0, haveMoneyNum = -1;
+  KeptCount<int64_t> m_curPriceCount{this, &AuctionHourseRight::SetBid};
   Running asking;
 };
 extern template ClassInfo& ClassInfo::Of<AuctionHourseRight>();

@@ -2,6 +2,7 @@
 #include "data/heroes/EquipData.h"
 #include "engine/widgets/Slider.h"
 #include "features/equipment/refine/holes/HoleStrip.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct QuickExpandHoleParam {
@@ -36,5 +37,5 @@ class QuickExpandHolePage : public QXPage {
   Ui<Button> maxBtn{this, "maxBtn", &QuickExpandHolePage::OnMax};
   Ui<Button> startBtn{this, "startBtn", &QuickExpandHolePage::Start};
   std::shared_ptr<EquipData> piece;
-  int curHole = 0;
+  KeptChoice<int> curHole{this, &QuickExpandHolePage::SetArrow};
 };
