@@ -155,13 +155,17 @@ void AutoChessMatch::Leave() {
 }
 
 void AutoChessMatch::Rejoin() {
-  constexpr int pause = 6;
+  constexpr int pause = 6, toLookAround = 15'000;
   if (isDecided) phase = AUTO_CHESS_STATE_ADJUST;  // the last fight is over, and nobody has seen how it ended
+  if (phase == AUTO_CHESS_STATE_MATCHING) phase = AUTO_CHESS_STATE_ADJUST;
+  if (phase == AUTO_CHESS_STATE_ADJUST) phaseEnds = std::max(phaseEnds, Now() + toLookAround);
   server.Push(msg::SCAutoChessReconnect{Info()});
   if (isDecided) {
     Await(pause, &AutoChessMatch::TellOutcome);
   } else if (phase == AUTO_CHESS_STATE_FIGHTING) {
     Await(pause, &AutoChessMatch::BeginRound);
+  } else if (phase == AUTO_CHESS_STATE_ADJUST) {
+    Await(static_cast<double>(phaseEnds - Now()) / 1000, &AutoChessMatch::PairUp);
   }
 }
 

@@ -88,7 +88,7 @@ struct MatchTest : InGame {
     Confirm();
     ASSERT_TRUE(WaitForServerPage());
     EXPECT_FALSE(FieldRootRenderer::Ins());
-    Frames(4, 1);  // the button rests after a login
+    Frames(4, 15);  // longer than a round
     Press("normalStart");
     ASSERT_TRUE(Wait([] { return FieldRootRenderer::Ins() != nullptr; }));
   }
@@ -254,8 +254,10 @@ TEST_F(MatchTest, ALostConnectionLeadsBackOntoTheBoard) {
   ASSERT_TRUE(UntilShopOpens());
   Tap(Cell(GridType::ShopGrid, 0));
   ASSERT_TRUE(PieceOn(GridType::PreChooseGrid, 0));
+  const int round = Mode().cacheData.roundNum;
   ASSERT_NO_FATAL_FAILURE(LoseTheLineAndComeBack());
   ASSERT_TRUE(Until(&IsOnBoard, 60));
+  EXPECT_EQ(Mode().cacheData.roundNum, round) << "nobody fights without the player";
   EXPECT_TRUE(PieceOn(GridType::PreChooseGrid, 0));
   EXPECT_TRUE(UntilShopOpens());
   KeepPicture("chess_15_back");
