@@ -127,6 +127,21 @@ TEST_F(LadderTest, AnOfferThatNobodyAcceptsEnds) {
   EXPECT_EQ(State(), Normal);
 }
 
+TEST_F(LadderTest, AnOpponentWhoWasCalledOffBehindAnotherPageDoesNotComeBack) {
+  for (const bool isCalledOff : {false, true}) {
+    Push(msg::SCIntegralMatchSuccess{.matchSucTime = 9000, .areaType = 4});
+    Advance(0.5);
+    ASSERT_TRUE(FindShown("MatchedPage"));
+    OpenPage("AchievementPage");
+    Advance(0.5);
+    ASSERT_FALSE(FindShown("MatchedPage"));
+    if (isCalledOff) Push(msg::SCCancelIntegralMatch{.areaType = 4});
+    PageManager::Instance().ClosePage("AchievementPage");
+    Advance(0.5);
+    EXPECT_EQ(!FindShown("MatchedPage"), isCalledOff);
+  }
+}
+
 TEST_F(LadderTest, NobodyStandsOverTheTownAfterAFightThatWasLeftWhileItLoaded) {
   CommonMethod::OnLadderCompetitionFight();
   Frames(2);

@@ -17,6 +17,8 @@ static LadderController& Match() { return *LadderManager::Instance().ladderContr
 
 void MatchSuccessPage::DoOpen() {
   QXPage::DoOpen();
+  const bool isAwaited = Match().CurrentAs<LadderMatch4ReadyState>() || Match().CurrentAs<LadderReadyState>();
+  if (!isAwaited) return Close();  // called off while another page or a fight lay above
   StopPlayer();
   On(CommonEvent::ON_LADDER_READR_STATE, &MatchSuccessPage::ReadyCallBack);
   On(CommonEvent::ON_CLOSE_MATCH_SUCCESS, [this] { Close(); });
