@@ -59,6 +59,9 @@ void UIFormationPage::OnCreate() {
     tabButtonCells[i].clickType = static_cast<FormationType>(i);
     tabButtonCells[i].onClick = {this, &UIFormationPage::ClickFormationType};
   }
+  // Both are called "Stars", and a hero has one of them.
+  const auto tab = [&](FormationType type) -> Node& { return tabButtonCells[std::to_underlying(type)].node; };
+  tab(FormationType::URIntensify).SetIndex(tab(FormationType::Surpass).Index());
   for (UIFormationScrollCell* cell : soltArrays) cell->chosen = {this, &UIFormationPage::ChangeHeroSelect};
 }
 

@@ -59,7 +59,11 @@ TEST_F(HeroScreen, HasTheTabsThatFitTheHero) {
   auto& page = Open({.style = FormationStyle::SELF, .type = Surpass, .lastSelectHeroId = mira});
   EXPECT_EQ(page.CurSubType(), URIntensify);
   EXPECT_FALSE(page.tabButtonCells[std::to_underlying(Surpass)].node.Active());
+  Frames(2);
+  const Vec2 stars = CenterOf(page.tabButtonCells[std::to_underlying(URIntensify)].node);
   page.ClickDefaultHero(joran);
+  Frames(2);
+  EXPECT_EQ(CenterOf(page.tabButtonCells[std::to_underlying(Surpass)].node), stars) << "at the same place";
   EXPECT_TRUE(page.tabButtonCells[std::to_underlying(Surpass)].node.Active());
   EXPECT_FALSE(page.tabButtonCells[std::to_underlying(URIntensify)].node.Active());
 }

@@ -1,5 +1,6 @@
 #include "features/heroes/intensify/URStarLevelPanel.h"
 
+#include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
 #include "engine/nodes/ShownMeanwhile.h"
 #include "features/heroes/intensify/UIActivatePreviewPage.h"
@@ -57,7 +58,8 @@ void URStarLevelPanel::UpdataSkill(const URHeroIntensifyInfo& info) {
 
 void URStarLevelPanel::UpdateItemCost(const URHeroIntensifyInfo& info) {
   const auto [items, coins] = URHeroIntensifyBlo::GetHeroToNextPhaseItemCost(info.heroID, info.star, info.phase);
-  bool isCovered = coins && Root().GetItemCountById(coins->id, coins->type) >= coins->num;
+  const bool hasCoins = coins && Root().GetItemCountById(coins->id, coins->type) >= coins->num;
+  bool isCovered = hasCoins;
   useItemIcon.Show(items, [&](CommonIcon& icon, const auto& price) {
     const int64_t have = Root().GetItemCountById(price->id, price->type);
     isCovered = isCovered && have >= price->num;
@@ -66,6 +68,7 @@ void URStarLevelPanel::UpdateItemCost(const URHeroIntensifyInfo& info) {
   });
   money.SetActive(static_cast<bool>(coins));
   if (coins) money->SetData(*coins, coins->num);
+  lackText = coins && !hasCoins ? T("res_num_less", CommonMethod::GetCommonName(coins->id, coins->type)) : "";
   levelUpBtn->SetInteractable(isCovered);
 }
 

@@ -30,6 +30,7 @@ class URStarLevelPanel : public Component {
   Ui<Button> urStarBtn{this, "urStarBtn", &URStarLevelPanel::OnClickSkillTipsBtn};
   Cell<CommonIcon> useItemIcon{this, "useItemIcon"};
   Ui<CoinDisplay> money{this, "money"};
+  Ui<Text> lackText{this, "lackText"};
   Ui<Button> levelUpBtn{this, "levelUpBtn", &URStarLevelPanel::OnClickUpLevelBtn};
   Ui<Node> maskObj{this, "maskObj"}, EffectPoint{this, "EffectPoint"};
   int heroID = 0;
