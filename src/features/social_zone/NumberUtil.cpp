@@ -6,10 +6,10 @@ static Class<NumberUtil> numberUtilEntry{"NumberUtil"};
 
 void NumberUtil::SetCount(int value) {
   count = value;
-  getNumText = fmt::to_string(count);
+  getNumText = fmt::to_string(value);
   subButton->SetInteractable(count > 1);
   addButton->SetInteractable(limit < 1 || count < limit);
-  onValueChange.Fire(count);
+  onValueChange.Fire(value);
 }
 
 void NumberUtil::OnClickAdd() {
@@ -21,7 +21,7 @@ void NumberUtil::OnClickSub() {
 void NumberUtil::OnClickNum() {
   countBefore = count;
   NumberPad::Open(*this, {.most = std::max(limit, 0),
-                          .first = typesAnew ? 0 : count,
+                          .first = typesAnew ? 0 : *count,
                           .changed = [this](int64_t typed) { SetCount(static_cast<int>(typed)); },
                           .confirmed = {this, &NumberUtil::OnClickConfirm},
                           .tooMuch = "inputNumisMax"});

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
+#include "ui/pages/KeptChoice.h"
 
 // A count that is changed by steps of one, or typed after a press on it: `_ @SocialZone/NumberUtil` in an outline.
 class NumberUtil : public Component {
@@ -15,6 +16,7 @@ class NumberUtil : public Component {
   void SetLimit(int value) { limit = value; }  // below 1: none, but nothing can be typed then
 
  private:
+  void SetWithin(int wanted) { SetCount(limit < 1 ? wanted : std::min(wanted, limit)); }
   void OnClickAdd();
   void OnClickSub();
   void OnClickNum();
@@ -23,5 +25,6 @@ class NumberUtil : public Component {
   Ui<Button> addButton{this, "addButton", &NumberUtil::OnClickAdd};
   Ui<Button> subButton{this, "subButton", &NumberUtil::OnClickSub};
   Ui<Button> getNumText{this, "getNumText", &NumberUtil::OnClickNum};
-  int count = 1, countBefore = 1, limit = -1;
+  KeptCount<int> count{this, &NumberUtil::SetWithin, 1};
+  int countBefore = 1, limit = -1;
 };

@@ -109,9 +109,15 @@ void SeaAreaDockPage::OnSelectShip(KraShipIcon& icon) {
   if (m_selectShip == &icon) return;
   if (m_selectShip) m_selectShip->SetSelect(false);
   m_selectShip = icon;
+  chosenGuid = icon.kraShipData.shipData->guid;
   icon.SetSelect(true);
   shipDetail->SetShipDetail(icon.kraShipData.shipData);
   ShowModel(*icon.kraShipData.shipData);
+}
+
+void SeaAreaDockPage::ChooseShip(int64_t guid) {
+  const auto same = Find(shipItem.Shown(), [=](const auto& icon) { return icon.kraShipData.shipData->guid == guid; });
+  if (same) OnSelectShip(*same);
 }
 
 void SeaAreaDockPage::ShowModel(const ShipData& ship) {

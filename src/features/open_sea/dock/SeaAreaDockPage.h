@@ -3,6 +3,7 @@
 #include "engine/lists/ScrollView.h"
 #include "features/open_sea/dock/KraShipDetail.h"
 #include "features/open_sea/dock/KraShipIcon.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 class Camera;
@@ -25,6 +26,7 @@ class SeaAreaDockPage : public QXPage {
   void ShowDock();
   void SetShipItem();
   void OnSelectShip(KraShipIcon& icon);
+  void ChooseShip(int64_t guid);
   void ShowModel(const ShipData& ship);
 
   const KraShipData* OwnedShip() const;  // the player is told where the chosen one is not theirs
@@ -54,5 +56,6 @@ class SeaAreaDockPage : public QXPage {
   Handle<Camera> camera;
   Handle<ShipModelKit> shipModel;
   Handle<KraShipIcon> m_selectShip;
+  KeptChoice<int64_t> chosenGuid{this, &SeaAreaDockPage::ChooseShip};
   bool m_isCanGetPower = false;
 };

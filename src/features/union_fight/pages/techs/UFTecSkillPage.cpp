@@ -14,9 +14,9 @@ void UFTecSkillPage::DoOpen() {
 void UFTecSkillPage::ReceiveControlCenter(const msg::SCEnterControlCenter& reply) {
   if (reply.skills.empty()) return Close();
   itemPerfab.Show(reply.skills, [this](UFTecSkillItem& item, const auto& skill) {
-    item.SetTecSkill(skill, {this, &UFTecSkillPage::Choose});
+    item.SetTecSkill(skill, [this](UFTecSkillItem& pressed) { Choose(pressed.GetTecSkill()->skillId); });
   });
-  Choose(*itemPerfab.Shown().front());
+  Choose(reply.skills.front()->skillId);
 }
 
 void UFTecSkillPage::ReceiveUpdateControlCenterSkill(const msg::SCUpgradeControlCenterSkill& reply) {
@@ -27,7 +27,12 @@ void UFTecSkillPage::ReceiveUpdateControlCenterSkill(const msg::SCUpgradeControl
   detailPanel->Refresh(reply.skill);
 }
 
-void UFTecSkillPage::Choose(UFTecSkillItem& chosen) {
-  for (const auto& item : itemPerfab.Shown()) item->IsSelect(item == &chosen);
-  detailPanel->SetData(chosen.GetTecSkill());
+void UFTecSkillPage::Choose(int skillId) {
+  for (const auto& item : itemPerfab.Shown()) {
+    const bool isChosen = item->GetTecSkill()->skillId == skillId;
+    item->IsSelect(isChosen);
+    if (!isChosen) continue;
+    chosen = skillId;
+    detailPanel->SetData(item->GetTecSkill());
+  }
 }

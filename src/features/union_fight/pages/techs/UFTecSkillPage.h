@@ -1,5 +1,6 @@
 #pragma once
 #include "features/union_fight/pages/techs/UFTecSkillDetailPanel.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // The command centre, where the union's leaders improve the fortresses that it holds in sea fights.
@@ -10,8 +11,9 @@ class UFTecSkillPage : public QXPage {
  private:
   void ReceiveControlCenter(const msg::SCEnterControlCenter& reply);
   void ReceiveUpdateControlCenterSkill(const msg::SCUpgradeControlCenterSkill& reply);
-  void Choose(UFTecSkillItem& chosen);
+  void Choose(int skillId);
 
   Cell<UFTecSkillItem> itemPerfab{this, "itemPerfab"};
   Ui<UFTecSkillDetailPanel> detailPanel{this, "detailPanel"};
+  KeptChoice<int> chosen{this, &UFTecSkillPage::Choose};
 };
