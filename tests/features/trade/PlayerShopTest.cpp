@@ -121,7 +121,7 @@ TEST_F(PlayerShopTest, NamesOfShopsAreJudgedBeforeTheyAreSent) {
 
 TEST_F(PlayerShopTest, NamesOfOthersBringNoTags) {
   server.Push(msg::SCCreateFaceToFaceDealing{"<size=99>Bellamy</size>"});
-  server.Push(msg::SCAgreeFaceToFaceDealing{.name = "<size=99>Bellamy</size>"});
+  server.Push(msg::SCAgreeFaceToFaceDealing{.targetId = 5, .name = "<size=99>Bellamy</size>"});
   Advance(0.5);
   const auto* invited = PageManager::Instance().FindPage("FaceToFaceTradeInvitedPage");
   ASSERT_TRUE(invited);

@@ -14,7 +14,7 @@
 #include "tables/TableTextBlo.h"
 #include "tables/TableTradeConfig.h"
 #include "ui/boxes/Confirm.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/OpenPageFor.h"
 #include "ui/widgets/NumberPad.h"
 
 using namespace CommonEvent;
@@ -38,7 +38,8 @@ void FaceToFaceTradeTextInfo::Init(const FaceToFaceTargetData& data) {
 
 void FaceToFaceTradePage::DoOpen() {
   QXPage::DoOpen();
-  isOver = false;
+  isOver = Other().PlayerId == 0;  // a fight has ended the trade
+  if (isOver) return Close();
   item = {};
   minPrice = price = 0;
   OtherInfo->Init(Other());
@@ -63,6 +64,7 @@ void FaceToFaceTradePage::DoOpen() {
 // Whoever leaves the page in another way must not keep the other party waiting.
 void FaceToFaceTradePage::DoClose(bool immediately) {
   if (!std::exchange(isOver, true)) OnCancelBtn();
+  FaceToFaceDealingData::Instance().Tragetdata = {};
   QXPage::DoClose(immediately);
 }
 
@@ -96,6 +98,7 @@ void FaceToFaceTradeSellPage::Sample() { FaceToFaceDealingData::Instance().Trage
 
 void FaceToFaceTradeSellPage::DoOpen() {
   FaceToFaceTradePage::DoOpen();
+  if (!IsOpen()) return;
   itemCellIndex = -1;
   SelectItemBtn.SetActive(true);
   LockBtn.SetActive(true);
@@ -122,7 +125,7 @@ void FaceToFaceTradeSellPage::DoOpen() {
 
 void FaceToFaceTradeSellPage::OnSelectItem() {
   if (GoodsToSell().empty()) return Tip(T("FaceToFaceTradeNoneGoods"));
-  OpenPage("FaceToFaceTradeChooseItemPage");
+  OpenPageFor(*this, "FaceToFaceTradeChooseItemPage");
 }
 
 void FaceToFaceTradeSellPage::RefreshGoodsInfo(const msg::ItemBase& chosen, int cellIndex) {
@@ -149,6 +152,7 @@ void FaceToFaceTradeBuyPage::Sample() {
 
 void FaceToFaceTradeBuyPage::DoOpen() {
   FaceToFaceTradePage::DoOpen();
+  if (!IsOpen()) return;
   LockBtn.SetActive(true);
   LockBtn->SetInteractable(false);
   InputBtn.SetActive(true);
