@@ -178,7 +178,7 @@ TEST_F(BagPages, AskForNoMoreItemsThanAModeHasRoomFor) {
 }
 
 TEST_F(BagPages, UseThingsWithoutHoldingThePlayerBack) {
-  const auto first = BagLogic::SendUseCellMessage(215001, 1), second = BagLogic::SendUseCellMessage(215001, 2);
+  const auto first = BagLogic::SendUseCellMessage(212001, 1), second = BagLogic::SendUseCellMessage(212001, 2);
   EXPECT_TRUE(first.Done() && !first.Take());
   EXPECT_FALSE(second.Done());
   Frames(2);
