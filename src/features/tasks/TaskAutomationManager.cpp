@@ -91,17 +91,10 @@ void TaskAutomationManager::Reset() {
   AutoCompletionRule.reset();
 }
 
-// What the server has been asked about was done: its reply leads on.
-static bool IsReplyAwaited(int taskId, int targetId) {
-  const TaskLocal* task = TaskData::Instance().GetTask(taskId);
-  const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
-  return (task && task->AwaitsReply()) || (target && target->AwaitsReply() && !target->manualFinish);
-}
-
 void TaskAutomationManager::ResumeTaskAutoCompletion() {
   isPaused = false;
   if (AutoCompleteTaskId == -1) return ResumeTeamTask();
-  if (!IsReplyAwaited(AutoCompleteTaskId, AutoCompleteTargetId)) progressAtStart.reset();
+  progressAtStart.reset();
 }
 
 // One that the player was taken to another scene for.
@@ -130,9 +123,17 @@ void TaskAutomationManager::WaitUntilPast(TaskState state, void (*setOut)(int ta
   if (SetsOut()) setOut(task->taskId);
 }
 
-// The server goes on during a battle, too, but the player looks at its result first.
+static bool IsReplyAwaited(int taskId, int targetId) {
+  const TaskLocal* task = TaskData::Instance().GetTask(taskId);
+  const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
+  return (task && task->AwaitsReply()) || (target && target->AwaitsReply() && !target->manualFinish);
+}
+
+// The server goes on during a battle, too, but the player looks at its result first. What it has been asked about was
+// done: its reply leads on.
 bool TaskAutomationManager::SetsOut(int progress) {
-  return !isPaused && std::exchange(progressAtStart, progress) != progress;
+  return !isPaused && std::exchange(progressAtStart, progress) != progress &&
+         !IsReplyAwaited(AutoCompleteTaskId, AutoCompleteTargetId);
 }
 
 void TaskAutomationManager::WorkOnTarget() {

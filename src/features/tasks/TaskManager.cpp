@@ -7,6 +7,7 @@
 #include "features/tasks/TaskEvent.h"
 #include "features/tasks/TaskStrategyManager.h"
 #include "network/Talk.h"
+#include "protocol/system.h"
 #include "protocol/task.h"
 
 static const LoginDataEntry<TaskManager> taskManagerEntry;
@@ -25,7 +26,7 @@ void Enqueue(Callback<void()> step) { TaskActionManager::Instance().EnqueueTaskA
 
 bool TaskManager::Perform(const Operation& operation, int taskId) {
   TaskLocal* task = TaskData::Instance().GetTask(taskId);
-  if (!task || !(task->*operation.isAllowed)()) {
+  if (!task || task->AwaitsReply() || !(task->*operation.isAllowed)()) {
     TaskLog::Write("[{}]: task {} does not allow it now", operation.name, taskId);
     return false;
   }
@@ -57,7 +58,8 @@ bool TaskManager::GiveUpTask(int taskId) {
 
 bool TaskManager::FinishTaskTarget(int taskId, int targetId) {
   TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);
-  if (!target || !target->CanFinish()) {
+  const bool isAsked = target && target->AwaitsReply() && !target->manualFinish;
+  if (!target || isAsked || !target->CanFinish()) {
     TaskLog::Write("[FinishTaskTarget]: goal {} of task {} cannot be finished now", targetId, taskId);
     return false;
   }
@@ -99,6 +101,14 @@ void TaskManager::Listen() {
   });
   On([this](const msg::SCTaskInfoUpdate& told) { UpdateTaskInfo(told.taskInfo, told.getResources); });
   On([this](const msg::SCFinishTaskTarget& told) { UpdateTaskInfo(told.taskInfo, told.getResources); });
+  On([](const msg::ErrorMessage& refusal) {
+    const auto& tasks = TaskData::Instance();
+    if (refusal.opcode == msg::SCTaskInfoUpdate::Id) {
+      for (TaskLocal* task : tasks.GetAllTasks()) task->MarkRefused();
+    } else if (refusal.opcode == msg::SCFinishTaskTarget::Id) {
+      for (TaskTargetLocal* target : tasks.GetAllTaskTargets()) target->MarkRefused();
+    }
+  });
   On([](const msg::SCTaskChapterInfo& told) { Enqueue([told] { TaskData::Instance().UpdateTaskChapterInfo(told); }); });
 }
 

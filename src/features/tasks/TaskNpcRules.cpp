@@ -97,20 +97,23 @@ bool TaskLogic::TryCompleteAnyNpcTask(int npcId) {
   return isDone;
 }
 
+// Also one of which the server has been asked already.
 bool TaskLogic::TryCompleteAnyNpcTask(const TaskLocal& task, int npcId) {
   const auto* npc = TableSceneBlo::GetTableSceneNpc(npcId);
   if (!npc) return false;
   const TaskTargetLocal* target = task.GetActiveTaskTarget();
   if (target && target->IsAutoFinishableNpcTarget() && IsFinishTaskTargetNpc(*npc, *target)) {
     if (!target->HasCustomDialogAction()) {
-      return target->TrustClient() && TaskManager::Instance().FinishTaskTarget(task.taskId, target->targetId);
+      const bool isAsked = target->AwaitsReply() && !target->manualFinish;
+      return target->TrustClient() &&
+             (isAsked || TaskManager::Instance().FinishTaskTarget(task.taskId, target->targetId));
     }
     const bool mayChoose = TaskAutomationHelper::CanAutoSelectDialogOption(task.taskId, target->targetId);
     if (mayChoose) TaskStrategyManager::PerformTaskTargetCustomDialogAction(task.taskId, target->targetId);
     return mayChoose;
   }
-  if (IsAcceptTaskNpc(*npc, task)) return TaskManager::Instance().AcceptTask(task.taskId);
-  return IsHandOverTaskNpc(*npc, task) && TaskManager::Instance().HandOverTask(task.taskId);
+  if (IsAcceptTaskNpc(*npc, task)) return task.AwaitsReply() || TaskManager::Instance().AcceptTask(task.taskId);
+  return IsHandOverTaskNpc(*npc, task) && (task.AwaitsReply() || TaskManager::Instance().HandOverTask(task.taskId));
 }
 
 void TaskLogic::UseTaskItem(const std::shared_ptr<BagCell>& cell) {

@@ -8,6 +8,7 @@
 #include "story/PlotManager.h"
 
 const TaskLocal* TaskQueueActionBase::FindTask() const { return TaskData::Instance().GetTask(taskId); }
+const TaskOperation* TaskQueueActionBase::Asked() const { return FindTask(); }
 
 void TaskQueueActionBase::Expect(const std::optional<TaskAcceptHandOverInfo>& way) {
   if (!way) return;
@@ -27,7 +28,8 @@ void TaskQueueActionBase::Start() {
 void TaskQueueActionBase::Tick() {
   const bool isTimeOut = timeout > 0 && TheClock().unscaledTime - startTime > timeout;
   isSuccess = !isTimeOut && (plotFirst || IsDone()) && (plotSeqId <= 0 || hasPlotBegun);
-  isFinished |= isTimeOut || isSuccess;
+  const TaskOperation* asked = Asked();
+  isFinished |= isTimeOut || isSuccess || (asked && asked->isRefused);
 }
 
 bool TaskQueueAction_AcceptTask::Request() {
@@ -63,6 +65,9 @@ bool TaskQueueAction_FinishTaskTarget::Request() {
     plotFirst = false;
   }
   return TaskManager::Instance().FinishTaskTarget(taskId, targetId);
+}
+const TaskOperation* TaskQueueAction_FinishTaskTarget::Asked() const {
+  return TaskData::Instance().GetTaskTarget(taskId, targetId);
 }
 bool TaskQueueAction_FinishTaskTarget::IsDone() const {
   const TaskTargetLocal* target = TaskData::Instance().GetTaskTarget(taskId, targetId);

@@ -5,6 +5,7 @@
 #include "framework/actions/IQueueAction.h"
 
 class TaskLocal;
+struct TaskOperation;
 struct TaskAcceptHandOverInfo;
 
 // What a choice in an NPC's dialog does to a task. It holds its queue until the server has agreed, and until the plot
@@ -26,6 +27,7 @@ class TaskQueueActionBase : public IQueueAction, public Object, public Hearing {
   virtual bool Request() = 0;                                     // false where the task does not allow it
   virtual bool IsDone() const = 0;                                // the server has agreed
   void Expect(const std::optional<TaskAcceptHandOverInfo>& way);  // with its plot
+  virtual const TaskOperation* Asked() const;                     // it may be refused
   const TaskLocal* FindTask() const;
 
   const int taskId, targetId;
@@ -62,6 +64,7 @@ class TaskQueueAction_FinishTaskTarget : public TaskQueueActionBase {
   using TaskQueueActionBase::TaskQueueActionBase;
 
  private:
+  const TaskOperation* Asked() const override;
   bool Request() override;
   bool IsDone() const override;
 };

@@ -15,6 +15,7 @@
 #include "kit/game/GivenPlayer.h"
 #include "kit/game/HeardEvents.h"
 #include "kit/GivenRows.h"
+#include "protocol/system.h"
 #include "protocol/task.h"
 #include "scene/objects/Npc.h"
 #include "tables/TableSceneArea.h"
@@ -278,6 +279,30 @@ TEST_F(TaskManagerTest, WhatTheServerWasAskedIsNotDoneAgainUnlessItHasRefused) {
   EXPECT_EQ(fight(), 3u);
 }
 
+TEST_F(TaskManagerTest, WhoPressesOnATaskBeforeTheReplyBeginsNothingAnew) {
+  auto& walks = Heard(CommonEvent::ON_TASK_ACTION_GOTO_NPC);
+  Told({Task(1, TASK_ACCEPTABLE)});
+  const auto press = [&] {
+    automation.ClearAutoCompleteTask();
+    ASSERT_TRUE(automation.AutoCompleteTask(1));
+    Frames(3);
+  };
+  server.Ignore<msg::CSTaskInfoUpdate>();
+  ASSERT_TRUE(manager.AcceptTask(1));
+  press();
+  EXPECT_TRUE(walks.empty());
+  EXPECT_FALSE(manager.AcceptTask(1));
+  TaskLogic::Instance().SetFocusingTaskId(1, -1);
+  EXPECT_TRUE(TaskLogic::Instance().TryCompleteAnyNpcTask(ilo)) << "nor does he begin to talk of something else";
+  Frames(3);
+  EXPECT_EQ(std::ranges::count(server.Received(), msg::CSTaskInfoUpdate::Id, &Message::Id), 1);
+  Push(GameServer::Refuse(msg::CSTaskInfoUpdate{}, "Your bag is full."));
+  Frames(3);
+  EXPECT_TRUE(walks.empty());
+  press();
+  EXPECT_EQ(walks.size(), 1u);
+}
+
 TEST_F(TaskManagerTest, ATalkMayLastLongBeforeTheServerIsAskedAndIsNotHeldAgain) {
   auto& walks = Heard(CommonEvent::ON_TASK_ACTION_GOTO_NPC);
   Told({Task(1, TASK_DOING, {Goal(7, TargetType::CHAT_WITH_NPC, "6")})});
@@ -343,6 +368,13 @@ TEST_F(TaskManagerTest, AChoiceInADialogEndsOnceTheServerHasAgreedOrTheTimeIsUp)
   EXPECT_FALSE(unanswered->IsFinished());
   Advance(2);
   EXPECT_TRUE(unanswered->IsFinished() && !unanswered->Success());
+
+  const auto refused = choose(2);
+  Frames(4);
+  EXPECT_FALSE(refused->IsFinished());
+  Push(GameServer::Refuse(msg::CSTaskInfoUpdate{}, "Your bag is full."));
+  Frames(2);
+  EXPECT_TRUE(refused->IsFinished() && !refused->Success());
 }
 
 TEST_F(TaskManagerTest, EachKindOfGoalHasItsOwnNextStep) {

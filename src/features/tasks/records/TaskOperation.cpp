@@ -4,14 +4,19 @@
 
 #include "framework/time/ServerTimerTool.h"
 
+static constexpr int64_t notSent = std::numeric_limits<int64_t>::max();
+
 void TaskOperation::MarkCommitting() {
   isCommittingOperation = true;
-  lastCommitOperationTime = std::numeric_limits<int64_t>::max();
+  isRefused = false;
+  lastCommitOperationTime = notSent;
 }
 
 void TaskOperation::MarkSent() { lastCommitOperationTime = ServerTimerTool::CurrentUTCJavaTime(); }
 
+void TaskOperation::MarkRefused() { isRefused |= isCommittingOperation && lastCommitOperationTime != notSent; }
+
 bool TaskOperation::AwaitsReply() const {
-  constexpr int64_t patience = 5000;
-  return isCommittingOperation && ServerTimerTool::CurrentUTCJavaTime() - lastCommitOperationTime < patience;
+  return isCommittingOperation && !isRefused &&
+         ServerTimerTool::CurrentUTCJavaTime() - lastCommitOperationTime < patience;
 }
