@@ -1,11 +1,14 @@
 #include "features/tasks/TaskChecksManager.h"
 
 #include "common/Walks.h"
+#include "data/Events.h"
+#include "data/items/BagData.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskEvent.h"
 #include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskManager.h"
+#include "framework/time/ServerTimerTool.h"
 #include "queries/TableSceneBlo.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneNames.h"
@@ -13,6 +16,11 @@
 #include "startup/loading/CountdownArgs.h"
 
 static const LoginDataEntry<TaskChecksManager> taskChecksEntry;
+
+void TaskChecksManager::Listen() {
+  On(CommonEvent::BagUpdateContainer,
+     [this](const BagData::Cells&) { bagChangeTime = ServerTimerTool::CurrentUTCJavaTime(); });
+}
 
 void TaskChecksManager::Reset() {
   inAreaIds.clear();
@@ -96,7 +104,7 @@ void TaskChecksManager::FinishPatrol(const TaskTargetLocal& target) {
   EventManager::TriggerEvent(CommonEvent::ON_StartCountdown, countdown);
 }
 
-void TaskChecksManager::ProcessTaskChecks() {
+void TaskChecksManager::ProcessTaskChecks() const {
   const auto& tasks = TaskData::Instance();
   for (const TaskTargetLocal* target : tasks.GetAllTaskTargets()) ProcessSingleTarget(*target);
   for (const TaskLocal* task : tasks.GetAllTasks()) ProcessSingleTask(*task);
@@ -108,8 +116,15 @@ void TaskChecksManager::ProcessSingleTarget(const TaskTargetLocal& target) {
     TaskManager::Instance().FailTask(target.TaskId());
 }
 
-void TaskChecksManager::ProcessSingleTask(const TaskLocal& task) {
-  if (task.isCommittingOperation || !TaskLogic::CanPerformTaskOperation(task)) return;
+// What a full bag has refused is handed over once the bag is another.
+bool TaskChecksManager::FitsNow(const TaskLocal& task) const {
+  const int64_t asked = task.lastCommitOperationTime;
+  return task.taskState == TaskState::TASK_OK && bagChangeTime > asked &&
+         ServerTimerTool::CurrentUTCJavaTime() - asked >= TaskOperation::patience;
+}
+
+void TaskChecksManager::ProcessSingleTask(const TaskLocal& task) const {
+  if ((task.isCommittingOperation && !FitsNow(task)) || !TaskLogic::CanPerformTaskOperation(task)) return;
   auto& manager = TaskManager::Instance();
   if (task.IsActive() && task.IsTimeOut()) {
     manager.FailTask(task.taskId);

@@ -12,6 +12,7 @@ struct TableSceneArea;
 class TaskChecksManager : public LoginData {
  public:
   static TaskChecksManager& Instance() { return Data<TaskChecksManager>(); }
+  void Listen() override;
   void Reset() override;
   void Update();  // each frame
 
@@ -21,11 +22,13 @@ class TaskChecksManager : public LoginData {
   void ProcessRegionTasks();
   void FinishPatrol(const TaskTargetLocal& target);
 
-  static void ProcessTaskChecks();
+  void ProcessTaskChecks() const;
   static void ProcessSingleTarget(const TaskTargetLocal& target);
-  static void ProcessSingleTask(const TaskLocal& task);
+  void ProcessSingleTask(const TaskLocal& task) const;
+  bool FitsNow(const TaskLocal& task) const;
 
   int framesSinceTasks = 0, framesSinceAreas = 0;
+  int64_t bagChangeTime = 0;  // of the server
   int savedSceneId = -1;
   std::vector<const TableSceneArea*> sceneAreas;  // of that scene
   std::set<int> inAreaIds;

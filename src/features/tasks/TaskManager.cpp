@@ -45,8 +45,10 @@ bool TaskManager::AcceptTask(int taskId) {
                  taskId);
 }
 bool TaskManager::HandOverTask(int taskId) {
+  const TaskLocal* task = TaskData::Instance().GetTask(taskId);
+  const bool isHeard = task && task->isCommittingOperation && task->HandOverType() == TaskAcceptHandOverType::Direct;
   return Perform({"HandOverTask", &TaskLocal::CanHandOverTask, TaskState::TASK_FINISHED,
-                  &TaskStrategyManager::PerformTaskBeforeHandedOverAction},
+                  isHeard ? nullptr : &TaskStrategyManager::PerformTaskBeforeHandedOverAction},
                  taskId);
 }
 bool TaskManager::FailTask(int taskId) {

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
+#include "data/items/BagData.h"
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskAutomationHelper.h"
 #include "features/tasks/TaskAutomationManager.h"
@@ -349,6 +351,29 @@ TEST_F(TaskManagerTest, WhatIsDirectNeedsNobodysWord) {
   EXPECT_FALSE(server.Last<msg::CSTaskInfoUpdate>());
   ASSERT_TRUE(Until([&] { return server.Last<msg::CSTaskInfoUpdate>(); }, 3));
   EXPECT_EQ(server.Last<msg::CSTaskInfoUpdate>()->toState, TASK_FAIL);
+}
+
+TEST_F(TaskManagerTest, WhatAFullBagRefusesIsHandedOverOnceTheBagIsAnother) {
+  constexpr int plot = 7;
+  auto& plots = Heard(CommonEvent::ON_TASK_ACTION_PLAY_PLOT_SEQUENCE);
+  server.Answer([](const msg::CSTaskInfoUpdate&) -> msg::SCTaskInfoUpdate { throw Refusal{"Your bag is full."}; });
+  msg::TaskInfo task = Task(1, TASK_OK);
+  task.handOverType = fmt::format("1,0,{},0,1", plot);
+  Told({task});
+  const auto asked = [&] { return std::ranges::count(server.Received(), msg::CSTaskInfoUpdate::Id, &Message::Id); };
+  const auto changeBag = [] { EventManager::TriggerEvent(CommonEvent::BagUpdateContainer, BagData::Cells()); };
+  ASSERT_TRUE(Until([&] { return asked() == 1; }, 2));
+  Advance(7);
+  EXPECT_EQ(asked(), 1);
+  changeBag();
+  Advance(1);
+  EXPECT_EQ(asked(), 2);
+  changeBag();
+  Advance(2);
+  EXPECT_EQ(asked(), 2) << "not at every thing that comes or goes";
+  Advance(4);
+  EXPECT_EQ(asked(), 3);
+  EXPECT_EQ(plots.size(), 1u);
 }
 
 TEST_F(TaskManagerTest, AChoiceInADialogEndsOnceTheServerHasAgreedOrTheTimeIsUp) {
