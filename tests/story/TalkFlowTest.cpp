@@ -116,6 +116,27 @@ TEST_F(TalkFlow, SkippingStopsAtAQuestionAndEndsInACircle) {
   EXPECT_TRUE(events.Take().empty());
 }
 
+TEST_F(TalkFlow, SkipIsHeardFromTheFirstMomentAndTwoPressesAreOne) {
+  GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 2, .openEvent = "Bell"},
+                             {.dialogId = 2, .nextDialogId = 3, .openEvent = "Bell"},
+                             {.dialogId = 3, .nextDialogId = 4, .clickInterval = 2},
+                             {.dialogId = 4}});
+  HeardEvents events;
+  events.Hear(bell);
+  DialogHelper::OpenDialog(1);
+  Frames(1);
+  ASSERT_TRUE(FindShown("fgMaskButton"));
+  Press("skipButton");
+  Advance(0.3);
+  Press("skipButton");
+  Advance(0.9);
+  EXPECT_EQ(CellId(), 3);
+  EXPECT_EQ(events.Take().size(), 1u) << "of the line that stood there";
+  Press("skipButton");
+  Frames(2);
+  EXPECT_FALSE(DialogHelper::IsDialogOpen());
+}
+
 TEST_F(TalkFlow, SomeRowsOnlyLeadOn) {
   GivenRows(tableDialogDao, {{.dialogId = 1, .nextDialogId = 4, .isBootstrap = 1},
                              {.dialogId = 2, .nextDialogId = 9, .isBootstrap = 1, .bootstrapMode = 1},

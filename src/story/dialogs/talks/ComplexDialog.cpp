@@ -1,5 +1,7 @@
 #include "story/dialogs/talks/ComplexDialog.h"
 
+#include "base/Clock.h"
+#include "base/The.h"
 #include "engine/routines/Errand.h"
 #include "engine/templates/Class.h"
 #include "framework/actions/ActionQueueManager.h"
@@ -149,8 +151,23 @@ void ComplexDialog::HandleBgMaskClick() {
   if (currentCell->canCancel) WrappedClose();
 }
 
+namespace {
+struct LastSkip {
+  double time = -1;  // unscaled
+};
+}
+
+// It is heard while a line is being set up, too, and done once that has opened. But whoever presses twice means one
+// talk.
 void ComplexDialog::HandleSkipButtonClick() {
-  if (!currentCell) return;
+  constexpr double twice = 1;
+  double& last = The<LastSkip>().time;
+  const double now = TheClock().unscaledTime;
+  if (!currentCell || (view->IsCovered() && last >= 0 && now - last < twice)) return;
+  skipsOnceOpen = !isOpenSignalled;
+  if (skipsOnceOpen) return;
+  last = now;
+  const Errand::Part apart(nullptr);
   AddDialogResultInfo(DIALOG_CHOICE_INDEX_NONE);
   isSkipping = true;
   skippedDialogs.clear();  // answers may lead back to their question

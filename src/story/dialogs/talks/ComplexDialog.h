@@ -75,5 +75,5 @@ class ComplexDialog : public DialogBase {
   std::shared_ptr<IQueueAction> pendingAction;
   Hold unseen;
   bool isSkipping = false, changesScene = false, usesDialogCamera = false;
-  bool isOpenSignalled = false, isCloseSignalled = false;
+  bool isOpenSignalled = false, isCloseSignalled = false, skipsOnceOpen = false;
 };

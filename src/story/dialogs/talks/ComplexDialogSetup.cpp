@@ -50,7 +50,7 @@ Routine ComplexDialog::ShowEffects(Cell cell) {
 Routine ComplexDialog::SetupCell(Cell cell) {
   StopVoice();
   AbortPendingAction();
-  isOpenSignalled = isCloseSignalled = false;
+  isOpenSignalled = isCloseSignalled = skipsOnceOpen = false;
   if (!cell) co_return;
   if (!cell->audio.empty()) PlotAudioHelper::PreloadPlotAudio(cell->audio);
   SetScene(*cell);
@@ -65,6 +65,7 @@ Routine ComplexDialog::SetupCell(Cell cell) {
 
   OnDialogCellOpen();
   if (currentCell != cell) co_return;  // its event has led elsewhere
+  if (skipsOnceOpen) co_return HandleSkipButtonClick();
   if (!cell->bgm.empty()) PlotAudioHelper::ChangePlotBgm(cell->bgm);
   if (!cell->audio.empty()) voice = PlotAudioHelper::PlayPlotAudio(cell->audio);
   actorController.SetActors(view->actorRoot->Actors());

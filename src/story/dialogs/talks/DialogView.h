@@ -34,7 +34,8 @@ class DialogView : public Component {
   void ShowOptions(const ComplexDialogCellData& cell, const ComplexDialogChoiceItem::Notice& onClick);
   void SetSkipButtonActive(bool value) { skipButton.SetActive(value); }
   void SetContinueButtonActive(bool value) { continueButton.SetActive(value); }
-  void SetFgMaskActive(bool value) { fgMaskButton.SetActive(value); }  // takes every tap
+  void SetFgMaskActive(bool value) { fgMaskButton.SetActive(value); }  // takes every tap but "Skip"
+  bool IsCovered() const { return fgMaskButton->node.Active(); }
 
   Routine ShowBackground(std::string bg);
   void UnloadBackground();
