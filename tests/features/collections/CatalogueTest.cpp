@@ -58,6 +58,21 @@ TEST_F(Catalogue, ATargetIsActivatedAndTheValueCountsUp) {
   EXPECT_EQ(TextOf("m_ActivationProgressText"), "2/4");
 }
 
+TEST_F(Catalogue, TheOverviewCountsWhatWasJustActivated) {
+  OpenAt(1);
+  const int before = std::stoi(TextOf("m_CurValueText"));
+  auto& tabs = *FindShown("QXDexOverviewPage/tabs")->Get<UITab>();
+  tabs.SwitchTab(2);
+  Advance(0.5);
+  Tap("m_Items/card");
+  Tap("m_SubItems/m_ActivateBtn");
+  Advance(0.5);
+  CloseGains();
+  tabs.SwitchTab(1);
+  Advance(0.5);
+  EXPECT_EQ(TextOf("m_CurValueText"), std::to_string(before + 10));
+}
+
 TEST_F(Catalogue, EverythingIsActivatedAtOnceAndThenNothingIsLeft) {
   OpenAt(4);
   Tap("activateAll");

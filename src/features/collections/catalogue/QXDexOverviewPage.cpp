@@ -60,6 +60,7 @@ void QXDexOverviewPage::SwitchContent(int tab) {
   RefreshItems(false);
   SetActiveValueName();
   EnableGlobalBtnEffect();
+  if (*type == ContentType::ALL && std::exchange(isOverviewOld, false)) Ask(msg::CSGetAllUnitAchievementInfos{});
 }
 
 void QXDexOverviewPage::Lead(ContentType type) {
@@ -128,6 +129,7 @@ void QXDexOverviewPage::SetTabRedPoint() {
 void QXDexOverviewPage::OnGetUnitAchievementReward(const msg::SCGetUnitAchievementReward& reply) {
   const auto* row = TableQXDexBlo::GetData(reply.id);
   if (!row) return;
+  isOverviewOld = true;
   Gains gains;
   gains.AddBonuses(*row);
   gains.AddValue(*row, T("PokedexValue"));

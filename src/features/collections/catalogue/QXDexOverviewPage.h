@@ -56,5 +56,6 @@ class QXDexOverviewPage : public QXPage {
 
   std::vector<ContentType> types;  // of the tabs
   int m_CurActiveValue = 0;        // as it is shown
+  bool isOverviewOld = false;      // only the server counts what belongs there
   Running m_SliderAnim;
 };
