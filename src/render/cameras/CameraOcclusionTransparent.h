@@ -8,8 +8,8 @@ class CameraTransparentObjAlpha : public Component {
 };
 
 // Lets the player be seen through the scenery that stands before this camera. What the shader "Scenery" draws opens
-// around him by itself. Of other things an occluder is a node with a collider, and the meshes of its direct children
-// fade.
+// around him by itself. An occluder, like a stage's house, is a node with a collider, and the meshes of its direct
+// children fade as a whole.
 class CameraOcclusionTransparent : public Component {
  public:
   static constexpr const char* TransparentShaderName = "halvoran/ZWriteCullBackTransparent";

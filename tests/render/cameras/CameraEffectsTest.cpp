@@ -117,3 +117,18 @@ TEST_F(OcclusionTest, HousesOfOneNameFadeAndEachGetsItsOwnMaterialBack) {
   cameras->SwitchDialogCamera();
   EXPECT_EQ(second.SharedMaterial(), own[1]);
 }
+
+TEST_F(OcclusionTest, AStagesHouseFadesAsAWholeWhileItHidesThePlayer) {
+  Node& stage = Written("town pos=(-63,-1.5,-70) +Stage plan=\"harbour\"");  // with a house between him and the camera
+  const auto isAnyFaded = [&] {
+    return std::ranges::any_of(stage.GetAllBelow<MeshRenderer>(), [](MeshRenderer* part) {
+      const auto& material = part->SharedMaterial();
+      return material && material->Shader()->FullName() == CameraOcclusionTransparent::TransparentShaderName;
+    });
+  };
+  Frames(6);
+  EXPECT_TRUE(isAnyFaded());
+  stage.SetPosition({0, 0, 500});
+  Frames(6);
+  EXPECT_FALSE(isAnyFaded());
+}

@@ -17,6 +17,13 @@ Class<Stage> stageEntry{"Stage"};
 
 constexpr float propGroupSide = 48, seaCell = 2, aloft = 40;
 
+// What is too large to look past.
+bool IsHouse(const StagePlan::Prop& prop) {
+  constexpr float side = 3.5f, height = 4;
+  const Vec2 blocks = prop.model->blocks * prop.scale;
+  return std::min(blocks.x, blocks.y) > side && prop.model->Bounds().max.y * prop.scale > height;
+}
+
 Node& Child(Node& parent, const std::string& name) {
   Node* found = parent.Find(name);
   return found ? *found : MakeNode(name, &parent);
@@ -100,11 +107,31 @@ void Stage::AddLand(Node& models) {
   if (plan->walk && plan->walk->sails) AddFloor(models, plan->walk->area, 0);
 }
 
+// A thing of its own, so that it fades as a whole while it hides the hero.
+void Stage::AddHouse(Node& models, const StagePlan::Prop& prop) {
+  Node& house = MakeNode("House", &models);
+  house.SetLayer(layers::Occluders);
+  house.SetLocalPosition(prop.place);
+  house.SetLocalEuler({0, prop.yaw, 0});
+  house.SetLocalScale(Vec3::one * prop.scale);
+  const Box& bounds = prop.model->Bounds();
+  auto& collider = house.Add<BoxCollider>();
+  collider.SetCenter({0, bounds.max.y / 2, 0});
+  collider.SetSize({prop.model->blocks.x, bounds.max.y, prop.model->blocks.y});
+  ShowScenery(MakeNode("Walls", &house), std::make_shared<Mesh>(bounds, [owner = plan, &prop](Mesh& mesh) {
+                art::MeshBuilder builder;
+                builder.Add(*prop.model, prop.look, Mat4());
+                std::move(builder).Fill(mesh);
+              }));
+}
+
 // Neighbours are drawn as one.
 void Stage::AddProps(Node& models) {
   std::map<std::tuple<bool, int, int>, std::vector<const StagePlan::Prop*>> groups;
   for (const auto& prop : plan->props) {
-    if (prop.place.y > aloft) {
+    if (IsHouse(prop)) {
+      AddHouse(models, prop);
+    } else if (prop.place.y > aloft) {
       groups[{true, 0, 0}].push_back(&prop);
     } else {
       groups[{false, int(prop.place.x / propGroupSide), int(prop.place.z / propGroupSide)}].push_back(&prop);

@@ -18,6 +18,7 @@ class Stage : public Component {
  private:
   void AddWeather();
   void AddLand(Node& models);
+  void AddHouse(Node& models, const art::StagePlan::Prop& prop);
   void AddProps(Node& models);
   void AddSea(Node& models);
 
