@@ -45,7 +45,11 @@ Side SideOfMode(GameServer& server, int formationType) {
 Side Rivals(int which) {
   const auto rival = OtherWithCrew(which);
   Side side{rival.disPlay->playerId, rival.disPlay->nickName, {{}}};
-  for (const auto& hero : rival.heroes) side.waves[0].push_back({.heroId = hero->heroId, .level = hero->level});
+  for (const auto& hero : rival.heroes) {
+    side.waves[0].push_back({.heroId = hero->heroId,
+                             .level = hero->level,
+                             .might = MightOfCrew(double(rival.disPlay->fightPower), hero->level)});
+  }
   return side;
 }
 

@@ -263,6 +263,9 @@ msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes) {
   return formation;
 }
 
+// Whoever has come far has broken through again and again, and has more stars.
+static int BreaksAt(int level) { return std::clamp((level - 20) / 9, 0, 4); }
+
 msg::PlayerDisplayInformation Other(int which) {
   constexpr const char* names[] = {"Red Coral",  "Marlin",    "Barnacle Bo", "Gull",     "Salty Meg", "Old Anchor",
                                    "Tern",       "Brine",     "Kestrel",     "Pearl",    "Squall",    "Halyard",
@@ -272,6 +275,7 @@ msg::PlayerDisplayInformation Other(int which) {
                                    "Beacon",     "Knot",      "Glim",        "Caulk",    "Flicker",   "Tarpaulin"};
   constexpr const char* unions[] = {"The Salt Kings", "Storm Petrels", "Driftwood", "Harbour Lights"};
   constexpr const char* smallUnions[] = {"Lanterns", "The Third Plank"};
+  constexpr int ofBreaks[] = {0, 3'500, 14'500, 32'500, 52'000};  // what they are worth to a crew
   const int captain = InTurn(crew, which + 1), level = std::max(60 - which * 4 / 3, 10);
   return {.playerId = firstOtherId + which,
           .serverId = ownServer,
@@ -280,7 +284,7 @@ msg::PlayerDisplayInformation Other(int which) {
           .gender = 1 + which % 2,
           .icon = fmt::format("hero_{}", captain),
           .unionName = which < 24 ? InTurn(unions, which) : InTurn(smallUnions, which),
-          .fightPower = PowerOfCrew(level) - which,
+          .fightPower = PowerOfCrew(level) + ofBreaks[BreaksAt(level)] - which,
           .lastLoginTime = InHours(-which),
           .modelId = captain,
           .unionId = 4 - which % 4};
@@ -289,7 +293,10 @@ msg::PlayerDisplayInformation Other(int which) {
 msg::PlayerInformation OtherWithCrew(int which) {
   msg::PlayerInformation other{.disPlay = Other(which), .formationLev = 1};
   for (int i = 1; i <= 5; ++i) {
-    other.heroes.push_back(Hero(InTurn(crew, which + i), other.disPlay->level));
+    msg::Hero hero = Hero(InTurn(crew, which + i), other.disPlay->level);
+    hero.breachLevel = BreaksAt(other.disPlay->level);
+    hero.star = std::max(+hero.star, hero.breachLevel + 2);
+    other.heroes.push_back(hero);
     other.baseProps.push_back(Properties(*other.heroes.back()));
   }
   other.formation = Formation(other.heroes);
