@@ -70,6 +70,9 @@ TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
   Advance(0.8);
   KeepPicture("first-fight");
 
+  Press("BattlePanel/autoButton");
+  Frames(3);
+  Press("BattlePanel/x4Button");
   const int64_t fightUid = CurrentBattle()->fightUid;
   game.Reset();
   ASSERT_TRUE(WaitFor("The connection was lost."));
@@ -78,12 +81,13 @@ TEST_F(FirstFightTest, SurvivesALostConnectionAndEndsOnTheField) {
   ASSERT_TRUE(Until([] { return IsIn(BattleStateEnum::HeroAttack); }, 30));
   EXPECT_EQ(CurrentBattle()->fightUid, fightUid);
   EXPECT_GT(CurrentBattle()->fightBeginTime, 0) << "or it could never be skipped";
+  EXPECT_EQ(CurrentBattle()->GetFightSpeedType(), FightSpeedType::X4);
   Advance(1);
   EXPECT_FALSE(LoadingPanel::Instance()->isShowingLoadingUI());
   KeepPicture("first-fight-rejoined");
 
   CurrentBattle()->OnAutoButtonClick(15);
-  Advance(5);
+  Advance(1);
   Press("BattlePanel/skipButton");
   Frames(1);
   EXPECT_TRUE(Shows("skip to the end"));

@@ -202,7 +202,8 @@ class BattleViewCtrl : public FsmControllerBase<BattleStateEnum>, public Object,
   int GetSetAutoType() const;
   void OnAutoButtonClick(int autoState);
   void OnAutoStateSet(int autoState);
-  void CSFightAutoSetting();  // as the player left the last fight of this kind
+  void TakeUpSpeed(int autoState);  // of a fight that is joined again
+  void CSFightAutoSetting();        // as the player left the last fight of this kind
   void OnSkillButtonClick(SkillClassType skillClass, int index);
   void ChangeSkillGroup();
 

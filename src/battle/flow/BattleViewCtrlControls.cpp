@@ -33,6 +33,9 @@ float PlainSpeed() {
   return isQuicker ? 1.5f : 1;
 }
 
+// What is remembered of it. It is the client's own: a server is asked for the usual speed.
+constexpr int atFourfoldSpeed = 4;
+
 float SpeedOf(FightSpeedType type, bool catchesUp) {
   const float player = Me().gameSpeed;
   switch (type) {
@@ -114,8 +117,12 @@ void BattleViewCtrl::OnAutoStateSet(int autoState) {
                              goesOnFourfold ? FightSpeedType::X4 : SpeedOfAutoState(autoState));
 }
 
+void BattleViewCtrl::TakeUpSpeed(int autoState) {
+  wasFourfold = BattleManager::Instance().GetRecordAutoType() == atFourfoldSpeed;
+  OnAutoStateSet(autoState);
+}
+
 void BattleViewCtrl::CSFightAutoSetting() {
-  constexpr int atFourfoldSpeed = 4;  // which is the client's own: a server is asked for the usual one
   int remembered = BattleManager::Instance().GetRecordAutoType();
   wasFourfold = remembered == atFourfoldSpeed;
   if (wasFourfold) remembered = 1;

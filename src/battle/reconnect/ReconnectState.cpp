@@ -58,9 +58,8 @@ void ReconnectState::Leave() {
 
 void ReconnectState::GoOn(const msg::Ref<msg::FightRoom>& room) {
   TakeRoom(room);
-  // The speed that went with it; the fourfold one is the client's own.
   const BattleRole* own = viewCtrl.GetMySelfRole();
-  if (own && viewCtrl.GetFightSpeedType() == FightSpeedType::X1) viewCtrl.OnAutoStateSet(own->autoState);
+  if (own && viewCtrl.GetFightSpeedType() == FightSpeedType::X1) viewCtrl.TakeUpSpeed(own->autoState);
   viewCtrl.Panel()->Init();
   viewCtrl.HeroWait();
 }

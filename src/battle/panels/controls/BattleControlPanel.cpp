@@ -28,7 +28,12 @@ namespace {
 enum AutoSetType { ByThePlayer = 0, UnderCaptain = 1, InReplay = 3, ByTheCaptain = 5 };
 
 bool IsFeatureOpen(std::string_view name) { return SwitchManager::Instance().GetSwitchStates(name); }
-void RequestAutoState(int state) { EventManager::TriggerEvent(CommonEvent::ON_FIGHT_AUTO_SET_REQUEST, state); }
+
+// What the player chooses is remembered at once: the line may break before the result.
+void RequestAutoState(int state) {
+  if (!BattleViewCtrl::IsReplay()) BattleManager::Instance().RecordFightAutoType(state);
+  EventManager::TriggerEvent(CommonEvent::ON_FIGHT_AUTO_SET_REQUEST, state);
+}
 
 Handle<MessageBoxWindow> question;  // about this fight; it goes with it
 
@@ -103,6 +108,7 @@ void BattleControlPanel::OnAutoButtonClick() {
 void BattleControlPanel::OnX4ButtonClick() {
   if (!CurrentBattle() || !CurrentBattle()->IsAuto()) return;
   EventManager::TriggerEvent(CommonEvent::ON_FIGHT_SPEED_SET, FightSpeedType::X4);
+  BattleViewManager::Instance().RecordFightAutoType();
 }
 
 void BattleControlPanel::RefreshHpBarSwitch() {
