@@ -13,6 +13,7 @@ HeldItem::HeldItem(const std::shared_ptr<BagCell>& cell) {
 }
 
 std::shared_ptr<BagCell> HeldItem::Cell() const {
+  if (itemId == 0) return nullptr;
   const auto isIt = [this](const BagCell& cell) { return cell.Holds(itemId, itemType) && cell.item->itemGuid == guid; };
   const auto there = Bag().GetBagCellByIndex(bagType, index);
   if (there && isIt(*there)) return there;  // where only equipment has numbers, the place tells two stacks apart

@@ -38,12 +38,16 @@ void BagPage::DoOpen() {
 }
 
 void BagPage::ShowWanted() {
-  const bool hasWish = Params().Is<BagpageParam>();
-  const auto wish = hasWish ? Params().Get<BagpageParam>() : BagpageParam{curTab};
+  const auto left = Params().GetOr(Left{Params().GetOr(BagpageParam{curTab}), {}});
+  const BagpageParam& wish = left.place;
   buyPanel->node.SetActive(false);
   ShowTab(wish.tabtype);
   selectHistory.clear();
   grid->ScrollTo(0);
+  if (const auto cell = left.chosen.Cell()) {
+    Choose(cell);
+    RefreshBagList(true);
+  }
   if (wish.isShopDebris && curTab == BagDerise) topButtons->DebrisExchange();
   BagLogic::SendSortContainer(CurBagType(), BagLogic::OnOpening);  // the cells come as the bag's news
 }
@@ -64,11 +68,16 @@ void BagPage::ShowTab(BagTabButtomType tab) {
 void BagPage::SwitchBagPageTab(BagTabButtomType tab) {
   selectHistory[curTab] = grid->Content().Anchored();
   curTab = tab;
-  SetParams(BagpageParam{tab});  // it comes back at the same tab
   const Cells& cells = Bag().GetItemListByBagTabButtomType(static_cast<int>(tab));
   topButtons->SwitchTopButtom(tab, !cells.empty());
-  lastBagCell = First(cells);
+  Choose(First(cells));
   RefreshBagList(false);
+}
+
+void BagPage::Choose(std::shared_ptr<BagCell> cell) {
+  lastBagCell = std::move(cell);
+  chosen = HeldItem(lastBagCell);
+  SetParams(Left{{curTab, topButtons->isDebrisState}, chosen});
 }
 
 void BagPage::RefreshUI() {
@@ -76,10 +85,10 @@ void BagPage::RefreshUI() {
   RefreshBagList(true);
 }
 
-// What was chosen has been used up, sold or moved: the first cell takes its place.
+// What was chosen may have been sorted to another place. Once it is used up, sold or moved, the first cell is chosen.
 void BagPage::CheckUseUp(const Cells& cells) {
-  if (lastBagCell && lastBagCell->isFill) return;
-  lastBagCell = First(cells);
+  if (const auto same = chosen.Cell()) return Choose(same);
+  Choose(First(cells));
   grid->ScrollTo(0);
 }
 
@@ -127,7 +136,7 @@ void BagPage::ClickCell(const std::shared_ptr<BagCell>& cell) {
   } else if (cell->isLock) {
     buyPanel->OpenPanel(cell);
   } else {
-    lastBagCell = cell;
+    Choose(cell);
     grid->Refresh();
     SelectOneItem(cell);
     const auto* recipe = cell->isFill ? tableItemCombineDao.GetById(cell->cellInfo->itemId) : nullptr;
@@ -143,7 +152,7 @@ Routine BagPage::Sort() {
 }
 
 void BagPage::ShowExchange() {
-  SetParams(BagpageParam{curTab, topButtons->isDebrisState});
+  SetParams(Left{{curTab, topButtons->isDebrisState}, chosen});
   RefreshBagList(true);
   if (topButtons->isDebrisState) ShowPanel(Panel::Exchange);
 }

@@ -2,6 +2,7 @@
 #include "data/items/BagData.h"
 #include "engine/lists/InfiniteList.h"
 #include "engine/widgets/Choices.h"
+#include "features/bag/HeldItem.h"
 #include "features/bag/page/BagBuyCellPanel.h"
 #include "features/bag/page/BagCellItem.h"
 #include "features/bag/page/BagpageParam.h"
@@ -31,7 +32,12 @@ class BagPage : public QXPage {
 
  private:
   using Cells = BagData::Cells;
+  struct Left {  // in place of its parameter, for when the page comes back
+    BagpageParam place;
+    HeldItem chosen;
+  };
   void ShowWanted();
+  void Choose(std::shared_ptr<BagCell> cell);
   int CurBagType() const;
   void ShowTab(BagTabButtomType tab);
   void RefreshBagList(bool keepsPlace);
@@ -59,7 +65,8 @@ class BagPage : public QXPage {
 
   BagTabButtomType curTab = BagTabButtomType::BagItem;
   std::map<BagTabButtomType, Vec2> selectHistory;  // how far each tab was scrolled
-  std::shared_ptr<BagCell> lastBagCell;            // the chosen one
+  std::shared_ptr<BagCell> lastBagCell;            // the chosen one,
+  HeldItem chosen;                                 // and what lies in it
   Handle<ItemTipsPage> itemCard;
   Handle<EquipInfo> equipCard;
 };
