@@ -38,11 +38,17 @@ void ChallengeOtherBoss::ShowBoss(ChallengeOtherBossItem& item) {
   for (const auto& each : bossItem.Shown()) each->SetSelected(each == &item);
   const BossIconInfo& boss = item.BossInfo();
   selectedBoss = boss;
+  chosenId = boss.id;
   bossName = boss.name;
   const auto* hero = TableHeroBlo::GetTableHero(boss.heroId);
   bossDesc = hero ? TableTextBlo::TransferText(hero->heroDesc) : "";
   bossRewards = CommonMethod::ParseItemBase(boss.itemIds);
   ShowModel(boss.heroId);
+}
+
+void ChallengeOtherBoss::Choose(int bossId) {
+  const auto same = Find(bossItem.Shown(), [=](const auto& item) { return item.BossInfo().id == bossId; });
+  if (same) ShowBoss(*same);
 }
 
 void ChallengeOtherBoss::ShowModel(int heroId) {

@@ -3,6 +3,7 @@
 #include "render/page_models/UIModelKit.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 class ChallengeOtherBossItem : public Component {
@@ -29,6 +30,7 @@ class ChallengeOtherBoss : public QXPage {
 
  private:
   void ShowBoss(ChallengeOtherBossItem& item);
+  void Choose(int bossId);
   void ShowModel(int heroId);
   void ChallengeBoss();
 
@@ -39,4 +41,5 @@ class ChallengeOtherBoss : public QXPage {
   Ui<CommonIconCreateTools> bossRewards{this, "bossRewards"};
   Ui<Button> challengeBtn{this, "challengeBtn", &ChallengeOtherBoss::ChallengeBoss};
   std::optional<BossIconInfo> selectedBoss;
+  KeptChoice<int> chosenId{this, &ChallengeOtherBoss::Choose};
 };

@@ -60,6 +60,10 @@ void OpenCarnivalLoginPage::OnClickDay(int day) {
   RefreshTask();
 }
 
+void OpenCarnivalLoginPage::ChooseDay(int day) {
+  if (info && At(info->taskGroups, day - 1)) OnClickDay(day);
+}
+
 static std::string Words(const TableCarnivalTask& row) {
   if (row.taskTarget1 <= 0) return std::string(row.taskDesc);
   return row.taskTarget2 < 0 ? text::Format(row.taskDesc, row.taskTarget1)

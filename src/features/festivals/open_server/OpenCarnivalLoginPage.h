@@ -2,6 +2,7 @@
 #include "engine/text/Text.h"
 #include "engine/widgets/Toggle.h"
 #include "protocol/carnival.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/rewards/CommonTaskItem.h"
 #include "ui/rewards/PointRewards.h"
@@ -32,6 +33,7 @@ class OpenCarnivalLoginPage : public QXPage {
   void ReceiverTaskInfo(const msg::SCGetCarnivalTaskReward& reply);
   void ReceiverRewardInfo(const msg::SCGetCarnivalExpReward& reply);
   void OnClickDay(int day);
+  void ChooseDay(int day);
   void OnClickGo(int targetId);
   void RefreshTabs();
   void RefreshTask();
@@ -45,5 +47,5 @@ class OpenCarnivalLoginPage : public QXPage {
   void SentGetReward(int id) { Tell(msg::CSGetCarnivalExpReward{.id = id}); }
 
   std::optional<msg::SCEnterCarnival> info;
-  int curSelectDay = 1;
+  KeptChoice<int> curSelectDay{this, &OpenCarnivalLoginPage::ChooseDay, 1};
 };

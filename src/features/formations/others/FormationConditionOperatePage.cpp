@@ -38,6 +38,7 @@ void FormationConditionOperatePage::Show() {
   for (HeroCellData& hero : heroLeftTabTree->heroes) hero.isOn = curFormation->GetHeroByHeroId(hero.heroId) != nullptr;
   heroLeftTabTree->Refresh();
   FormationUpdate(curFormation);
+  SetParams(Parameter{curFormation, conditionData});  // the page comes back with whoever was placed
   leftHeroNum = T("RaidCondition_Left", std::max(conditionData.heroCount - curFormation->GetBattleHeroCount(), 0));
 }
 

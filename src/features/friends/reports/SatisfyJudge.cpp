@@ -10,7 +10,7 @@ constexpr int contentFrom = 4;  // stars
 void SatisfyJudge::OnCreate() {
   for (int i = 0; i < UnstatisfyReasonGOs.Count(); ++i) {
     UnstatisfyReasonGOs[i].SetMain(T(fmt::format("UnstatisfyReason{}", i)));
-    UnstatisfyReasonGOs[i].onClick.Add([this, i] { inputField = T(fmt::format("UnstatisfyReason{}", i)); });
+    UnstatisfyReasonGOs[i].onClick.Add([this, i] { GiveReason(i); });
   }
 }
 
@@ -20,6 +20,7 @@ void SatisfyJudge::DoOpen() {
   UnStatisfyGO.SetActive(false);
   StatisfyText = T("KFJudge");
   inputField = "";
+  reason = -1;
 }
 
 void SatisfyJudge::Light(int count) {
@@ -27,10 +28,15 @@ void SatisfyJudge::Light(int count) {
   for (int i = 0; i < stars.Count(); ++i) stars[i].Label()->SetColor(i < count ? theme::Amber : theme::Rope);
 }
 
-void SatisfyJudge::OnStarBtnClick(int star) {
-  Light(star + 1);
+void SatisfyJudge::Rate(int count) {
+  Light(count);
   UnStatisfyGO.SetActive(starsNumber < contentFrom);
-  StatisfyText = T(fmt::format("KFJudge{}", star));
+  StatisfyText = T(fmt::format("KFJudge{}", count - 1));
+}
+
+void SatisfyJudge::GiveReason(int index) {
+  reason = index;
+  inputField = T(fmt::format("UnstatisfyReason{}", index));
 }
 
 void SatisfyJudge::Submit() {

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/widgets/Choices.h"
 #include "engine/widgets/InputField.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // The player says how good the customer service was: OpenPage<SatisfyJudge>(agentId).
@@ -13,7 +14,9 @@ class SatisfyJudge : public QXPage {
 
  private:
   void Light(int count);
-  void OnStarBtnClick(int star);
+  void OnStarBtnClick(int star) { Rate(star + 1); }
+  void Rate(int count);
+  void GiveReason(int index);
   void Submit();
 
   Choices<Button> stars{this, "stars", 5, &SatisfyJudge::OnStarBtnClick};
@@ -22,5 +25,6 @@ class SatisfyJudge : public QXPage {
   Ui<Node> UnStatisfyGO{this, "UnStatisfyGO"};  // reasons for a low rating
   Ui<InputField> inputField{this, "inputField"};
   Ui<Button> SubmitGO{this, "SubmitGO", &SatisfyJudge::Submit};
-  int starsNumber = 0;
+  KeptChoice<int> starsNumber{this, &SatisfyJudge::Rate};
+  KeptChoice<int> reason{this, &SatisfyJudge::GiveReason, -1};
 };

@@ -24,7 +24,7 @@ void CarnivalTrialPage::DoOpen() {
 
 void CarnivalTrialPage::ShowStages(std::vector<CarnivalStage> shown) {
   stages = std::move(shown);
-  if (!At(stages, chosen)) chosen = 0;
+  if (!At(stages, *chosen)) chosen = 0;
   obj.Show(stages, [this](PersonCarnivalHeroTryItem& tab, const CarnivalStage& stage, int index) {
     tab.InitItem(stage, index == chosen);
     tab.cBack = [this, index] { OnClickItem(index); };

@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/widgets/Toggle.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -39,7 +40,7 @@ class CarnivalTrialPage : public QXPage {
   template <class Stage, class Dao>
   static std::vector<CarnivalStage> StagesOf(const std::vector<msg::Ref<Stage>>& told, const Dao& dao);
   void ShowStages(std::vector<CarnivalStage> shown);
-  const CarnivalStage* Chosen() const { return At(stages, chosen); }
+  const CarnivalStage* Chosen() const { return At(stages, *chosen); }
   const std::vector<CarnivalStage>& Stages() const { return stages; }
 
  private:
@@ -51,7 +52,7 @@ class CarnivalTrialPage : public QXPage {
   Ui<CommonIconCreateTools> rewards{this, "rewards"};
 
   std::vector<CarnivalStage> stages;
-  int chosen = -1;
+  KeptChoice<int> chosen{this, &CarnivalTrialPage::OnClickItem, -1};
 };
 
 template <class Stage, class Dao>
