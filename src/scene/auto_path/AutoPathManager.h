@@ -46,8 +46,12 @@ class AutoPathManager : public Singleton_Plano<AutoPathManager> {
   static bool IsPlayerInAutoPathState();
 
   // For what needs the player to stand for a while (`HoldPlayer` in common/Controls.h): the trip goes on after it.
-  [[nodiscard]] Hold Delay() { return delays.Take({}); }
+  [[nodiscard]] Hold Delay() {
+    wasDelayed = true;
+    return delays.Take({});
+  }
   bool IsDelayed() const { return !delays.Wishes().empty(); }
+  bool HasDelayEnded() { return !IsDelayed() && std::exchange(wasDelayed, false); }  // once, however short it was
 
   // Sets the player off, and leaves the trip as it is. `onArrival` gets the same result where the walk arrives; within
   // this call if the player is there already.
@@ -71,4 +75,5 @@ class AutoPathManager : public Singleton_Plano<AutoPathManager> {
   Trip trip;
   int tripsBegun = 0;
   Holders<std::monostate> delays{[] {}};
+  bool wasDelayed = false;
 };

@@ -42,6 +42,7 @@ void PlayerStateController::AddTo(GameObj& host) {
 }
 
 void PlayerStateController::OnCreate() {
+  AutoPathManager::Instance().HasDelayEnded();  // in a new scene the entry sets the player off
   On(CommonEvent::On_SceneEntered, &PlayerStateController::OnSceneEntered);
   On(CommonEvent::On_PlayerAutoPathTargetChanged, &PlayerStateController::OnTargetChanged);
   On(CommonEvent::On_PlayerTransfered, &PlayerStateController::OnTransferred);
@@ -53,8 +54,7 @@ void PlayerStateController::OnCreate() {
 }
 
 void PlayerStateController::OnFrame() {
-  const bool isDelayed = AutoPathManager::Instance().IsDelayed();
-  if (std::exchange(wasDelayed, isDelayed) && !isDelayed) Step();
+  if (AutoPathManager::Instance().HasDelayEnded()) Step();
 }
 
 GameObj* PlayerStateController::Host() const {

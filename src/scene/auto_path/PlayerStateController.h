@@ -30,7 +30,7 @@ class PlayerStateController : public Component {
   void Retry();
 
   int retries = 0;
-  bool waitsForWalk = false, wasDelayed = false;
+  bool waitsForWalk = false;
 };
 
 // The same for the ship of the open sea, which needs fuel.

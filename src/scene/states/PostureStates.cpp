@@ -3,6 +3,7 @@
 #include "data/common/Countdowns.h"
 #include "framework/events/EventManager.h"
 #include "queries/TableSceneBlo.h"
+#include "scene/auto_path/AutoPathManager.h"
 #include "scene/GameObjActionManager.h"
 #include "scene/LogicBotManager.h"
 #include "scene/objects/GamePickManager.h"
@@ -20,6 +21,7 @@ void PostureIdleState::Update(float seconds) {
 
 void PickState::OnStart() {
   if (const GameObj* source = GameObjManager::FindObjectScanAll(data.guid)) belongObj.LookAt(source->Position());
+  if (belongObj.IsHostPlayer()) trip = AutoPathManager::Instance().Delay();
   if (!belongObj.IsHostPlayer() || data.pickType == PickType::OnlyAnim) return;
   CountdownArgs bar{.type = CountDownType(), .timeMillis = data.time};
   if (data.lifeSkilllevel > 0) {
@@ -43,6 +45,7 @@ void PickState::OnEnd() {
 }
 
 void PickState::Clear() {
+  trip = {};
   if (const auto shown = std::exchange(shownCountDown, {})) {
     EventManager::TriggerEvent(CommonEvent::ON_ForceEndCountdown, *shown);
   }

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "scene/states/LogicStateBase.h"
 
 // The player's own character gets bored.
@@ -27,6 +28,7 @@ class PickState : public StateWith<PickStateData> {
   virtual int CountDownType() const;
 
  private:
+  Hold trip;  // goes on after it
   std::optional<int> shownCountDown;
 };
 

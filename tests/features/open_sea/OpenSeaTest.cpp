@@ -87,11 +87,13 @@ TEST_F(OpenSea, AShipSailsShootsAndIsShotAt) {
   EXPECT_FALSE(game.Last<msg::CSKraReturn>());
   Pass(10);
   const int left = Voyage().energyInfo->leftEnergy;
+  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromPoint(sea, {1060, 0, 260}));
   Press("SeaAreaPage/returnBtn");
   ASSERT_TRUE(Comes([this] { return game.Last<msg::CSKraReturn>(); }, 10));
   ASSERT_TRUE(Comes([] { return std::abs(Own().Position().x - 1000) < 1; }, 10));
   Pass(1.5);
   EXPECT_EQ(Voyage().energyInfo->leftEnergy, left);
+  EXPECT_FALSE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget()) << "whoever returns has given that up";
 }
 
 TEST_F(OpenSea, ALookIntoTheBagChangesNothingAboard) {
@@ -212,11 +214,15 @@ TEST_F(OpenSea, AShipRunsDryBuysFuelDocksAndMakesRoomForAnother) {
 
   SailTo({985, 0, 204});
   EXPECT_TRUE(FindShown("SeaAreaPage/changeShipBtn"));
+  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromPoint(sea, {1030, 0, 225}));
   Press("SeaAreaPage/changeShipBtn");
   Pass(1);
   KeepPicture("sea_ships");
   Press("UISwitchShipPage/shipReady");
   ASSERT_TRUE(Comes([&] { return Voyage().CurrentShipGuid != first; }, 10));
+  Pass(0.5);
+  EXPECT_TRUE(Own().IsMoving()) << "the voyage goes on with her";
+  AutoPathManager::Instance().ClearPlayerAutoPathTarget();
 
   SailTo({968, 0, 200});
   ASSERT_TRUE(Comes([] { return FindShown("SeaAreaDockPage/goToSeaBtn"); }, 30));

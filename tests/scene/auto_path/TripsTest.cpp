@@ -1,3 +1,4 @@
+#include "common/Controls.h"
 #include "common/Walks.h"
 #include "data/player/SceneInfoData.h"
 #include "features/tasks/Events.h"
@@ -231,6 +232,24 @@ TEST_F(TripsTest, WhoeverHoldsThePlayerForAWhileOnlyDelaysTheTrip) {
   talk = {};
   Live(1);
   EXPECT_FALSE(Host().IsMoving()) << "whoever changes their mind meanwhile stays";
+}
+
+TEST_F(TripsTest, ATripGoesOnAfterAMomentsHoldAndAfterAChest) {
+  for (const bool opensChest : {false, true}) {
+    Go(FromSceneArea(opensChest ? square : gate));
+    Live(1);
+    if (opensChest) {
+      Host().AddState(PostureState_Chest);
+      Live(2);
+      EXPECT_FALSE(Host().IsMoving());
+      Host().AddState(PostureState_Idle);
+    } else {
+      const Hold moment = CommonMethod::HoldPlayer();  // as who gets off a mount
+      Host().StopOwnMovement();
+    }
+    Live(6);
+  }
+  EXPECT_EQ(outcomes, Outcomes({Direct, Direct}));
 }
 
 TEST_F(TripsTest, ATripUsesThePointThatThePlayerAlreadyStandsOn) {

@@ -30,7 +30,7 @@ bool RunMapFinds::Receive(const msg::SCOpenRunMapRaidBox& opened) {
 }
 
 Routine RunMapFinds::WaitForBoxAnim(ItemList rewards) {
-  CommonMethod::ResetJoystick();
+  const Hold standing = CommonMethod::HoldPlayer();
   co_await Seconds(chestSeconds);
   ShowReceived(std::move(rewards));
   opening = {};

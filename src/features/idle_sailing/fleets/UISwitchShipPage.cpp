@@ -39,9 +39,14 @@ void UISwitchShipPage::DoOpen() {
   shipItem.SetActive(false);
   noShips.SetActive(false);
   if (Param<UISwitchShipPageParam>().switchType == SwitchShipType::KRAHangUp) return ShowForFleet();
-  CommonMethod::ResetJoystick();
+  voyage = CommonMethod::HoldPlayer();
   On(&UISwitchShipPage::ShowForVoyage);
   Ask(msg::CSKraGetInfo{});
+}
+
+void UISwitchShipPage::DoClose(bool immediately) {
+  voyage = {};
+  QXPage::DoClose(immediately);
 }
 
 // Of the open sea: the ships that can sail there, with their fuel.

@@ -1,4 +1,5 @@
 #pragma once
+#include "base/Hold.h"
 #include "data/ships/ShipData.h"
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
@@ -51,6 +52,7 @@ class UISwitchShipPage : public QXPage {
   using Parameter = UISwitchShipPageParam;
   static Parameter Sample();
   void DoOpen() override;
+  void DoClose(bool immediately) override;
 
  private:
   void ShowForVoyage(const msg::SCKraGetInfo& info);
@@ -60,4 +62,5 @@ class UISwitchShipPage : public QXPage {
 
   Cell<SwitchShipItem> shipItem{this, "shipItem"};
   Ui<Node> noShips{this, "noShips"};
+  Hold voyage;  // goes on with the chosen ship
 };

@@ -252,11 +252,14 @@ void SeaAreaPage::ChangeTarget() { Voyage().ChangeAttackTarget(); }
 
 void SeaAreaPage::OnReturnBtn() {
   if (Voyage().isInFight) return PopTip("SeaAreaInFightTip");
-  CommonMethod::ResetJoystick();
-  Travel(TableConfig::kraReturnCD, {this, &SeaAreaPage::Return});
+  const auto back = [page = Handle(this), standing = CommonMethod::HoldPlayer()] {
+    if (page) page->Return();
+  };
+  Travel(TableConfig::kraReturnCD, back);
 }
 
 void SeaAreaPage::Return() {
+  CommonMethod::StopTaskAutomation();
   GameObjManager::HostPlayerStopMovement();
   Run(PullInCamera());
   Tell(msg::CSKraReturn{});
