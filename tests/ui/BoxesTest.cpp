@@ -59,6 +59,24 @@ TEST_F(Boxes, PressTheirOwnButtonWhenTimeIsUp) {
   EXPECT_EQ(answers, std::vector{1});
 }
 
+TEST_F(Boxes, KeepTheirTimeWhereNobodyCanAnswer) {
+  const auto ask = [this] {
+    MessageBoxManager::CreateMessageBox(
+        {.callback = Note(), .boxType = BoxType::TwoButtom, .timerType = BtnTimerType::LeftBtn, .timeSecond = 9});
+  };
+  ask();
+  Advance(2.2);
+  MessageBoxManager::Hide();  // a plot
+  ask();
+  Advance(30);
+  MessageBoxManager::Show();
+  Frames(1);
+  EXPECT_TRUE(answers.empty());
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({"Cancel (7)", "Cancel (9)"}));
+  Advance(8);
+  EXPECT_EQ(answers, std::vector{0});
+}
+
 TEST_F(Boxes, ReplaceOthersOfTheirNameWithoutAnAnswer) {
   MessageBoxManager::CreateMessageBox({.content = "first", .callback = Note()});
   MessageBoxManager::CreateMessageBox({.content = "second", .callback = Note(), .destorySame = true});

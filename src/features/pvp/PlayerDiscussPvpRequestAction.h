@@ -13,7 +13,7 @@ class PlayerDiscussPvpRequestAction : public Object, public IQueueAction {
   int64_t GetPlayerId() const { return playerId; }
 
   bool CanTick() const override { return true; }
-  bool IsFinished() const override { return isFinished || SecondsLeft() <= 0; }
+  bool IsFinished() const override { return isFinished || (!window && SecondsLeft() <= 0); }  // the box counts itself
   void Start() override;
   void Abort() override { CloseBox(); }
   void UnInit() override { CloseBox(); }

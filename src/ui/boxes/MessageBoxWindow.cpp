@@ -33,12 +33,21 @@ void MessageBoxWindow::StartCounter(const MessageBox& box) {
   txtContent = box.display;
   counterTime = box.timeSecond + 0.5;
   startTime = ServerTimerTool::CurrentUTCJavaTime();
+  if (!node.ActiveInTree()) hiddenSince = startTime;
   if (timerType == BtnTimerType::None || timerType == BtnTimerType::LeftAndRight) return;
   timerDisplayTxt = (timerType == BtnTimerType::LeftBtn ? cancle : confirm)->Label();
   if (!timerDisplayTxt) return;
   Translate(*timerDisplayTxt);
   if (txtContent.empty()) txtContent = timerDisplayTxt->GetText();
   txtContent += " ({0})";
+}
+
+void MessageBoxWindow::OnDisable() { hiddenSince = ServerTimerTool::CurrentUTCJavaTime(); }
+
+// Behind a plot nobody can answer.
+void MessageBoxWindow::OnEnable() {
+  if (const auto since = std::exchange(hiddenSince, std::nullopt))
+    startTime += ServerTimerTool::CurrentUTCJavaTime() - *since;
 }
 
 void MessageBoxWindow::OnFrame() {

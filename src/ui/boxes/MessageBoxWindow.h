@@ -1,4 +1,6 @@
 #pragma once
+#include <optional>
+
 #include "engine/text/Text.h"
 #include "engine/widgets/Button.h"
 #include "ui/boxes/MessageBox.h"
@@ -19,6 +21,8 @@ class MessageBoxWindow : public Component {
   void SetContentTextStyle(bool normal);  // a text to read through, not a centred question
 
  protected:
+  void OnEnable() override;
+  void OnDisable() override;
   void OnFrame() override;
 
  private:
@@ -38,5 +42,6 @@ class MessageBoxWindow : public Component {
   std::string txtContent;  // with "{0}" for the seconds
   double counterTime = 0;
   int64_t startTime = 0;  // of the server's clock
+  std::optional<int64_t> hiddenSince;
 };
 extern template ClassInfo& ClassInfo::Of<MessageBoxWindow>();
