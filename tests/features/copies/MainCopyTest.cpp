@@ -121,7 +121,11 @@ TEST_F(MainCopyTest, TheWheelTurnsToAnOpenChapterWhichIsSwept) {
   EXPECT_TRUE(FindShown("CopyPage/eventMask")) << "it takes no touches while it turns";
   ASSERT_TRUE(UntilAtRest());
   EXPECT_EQ(Here(), "2-1-0");
-  Tap("1_2", 2);
+  const Vec2 fight = CenterOf(*FindShown("fightBtn"));
+  Tap("1_2", 0.1);
+  Tap(fight, 0.1);
+  EXPECT_FALSE(server.Last<msg::CSRaidEnterFight>()) << "its page has not turned yet";
+  Advance(2);
   EXPECT_EQ(Here(), "2-1-2");
 
   const Vec2 wheel = CenterOf(*FindShown("dragRoll"));

@@ -200,7 +200,7 @@ void MainCopyPanel::InitBook() {
 
 void MainCopyPanel::RefreshSection(Node& page, int index) {
   auto& card = page.GetOrAdd<CopyChapterSectionInfo>();
-  card.isBusy = [this] { return dragRoll->IsTurning(); };
+  card.isBusy = huaSelectCenter->isBusy;
   card.Refresh(_curChapter->GetSweepSectionData(_curDifficultyP, index));
 }
 
