@@ -42,10 +42,21 @@ static msg::ActivityGiftInfo Today(msg::ActivityGiftInfo gift) {
   return gift;
 }
 
+static msg::ActivityGiftInfo With(Things rewards, msg::ActivityGiftInfo gift) {
+  gift.rewards = std::move(rewards);
+  return gift;
+}
+
+// What makes a young crew stronger.
 static GiftPacks ForNewcomers() {
-  return {Pack(9801, "Welcome aboard", "parcel", COLOR_DIAMOND, 0, 1),
-          Pack(9802, "First provisions", "bag", RMB, 0.99, 1),
-          Cheaper(Pack(9803, "A good start", "chest", RMB, 4.99, 2), 2.99)};
+  constexpr int greatBook = 215005, woodenSword = 230001, captainsOrder = 214012;
+  const auto gold = [](int amount) { return Money(msg::ItemBaseType::COIN3, amount); };
+  return {With({Item(greatBook, 3), gold(2000), Item(woodenSword, 10)},
+               Pack(9801, "Welcome aboard", "parcel", COLOR_DIAMOND, 0, 1)),
+          With({Item(greatBook, 5), gold(4000), Item(captainsOrder, 2)},
+               Pack(9802, "First provisions", "bag", RMB, 0.99, 1)),
+          With({Item(greatBook, 10), gold(8000), Item(woodenSword, 50), Item(captainsOrder, 5)},
+               Cheaper(Pack(9803, "A good start", "chest", RMB, 4.99, 2), 2.99))};
 }
 
 static GiftPacks OfMira() {

@@ -76,7 +76,7 @@ void Player::BeginAtTheBeginning() {
   info.diamond = 300;
   heroes.clear();
   for (const int heroId : crew | std::views::take(company)) heroes.push_back(Hero(heroId, beginner));
-  money = {{COIN1, 100},  {COIN2, 20'000},   {COIN3, 1000},   {STAMINA, 120},
+  money = {{COIN1, 100},  {COIN2, 20'000},   {COIN3, 3000},   {STAMINA, 120},
            {ENERGY, 300}, {KRA_ENERGY, 900}, {YEAR_ACT, 100}, {HOMELAND_CREAM, 500}};
   FillBags({Item(order, 3), Item(captainsOrder), Item(book, 10), Item(woodenSword, 10), Item(coconutWater, 5),
             Item(plank, 10), Item(herb, 10), Item(ring), Item(pendant),
