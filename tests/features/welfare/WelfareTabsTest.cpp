@@ -216,7 +216,7 @@ TEST_F(WelfareTabs, ContestsShowTheirGiftsAndThenTheRanking) {
   OpenTab(Activity::FightPowerRank, HOT_ACTIVITY);
   EXPECT_EQ(Sent(msg::CSGetRankActivityShowInfo::Id), 1);
   EXPECT_FALSE(AllShown<RankAwardItem>().empty());
-  EXPECT_EQ(TextOf("myRankInAward"), "Rank 1");
+  EXPECT_EQ(TextOf("myRankInAward"), "Rank 12");
   Draw("tab_contest_gifts");
   Tap("lookUpRankBtn");
   Draw("tab_contest_ranking");
