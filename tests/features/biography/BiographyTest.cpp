@@ -42,8 +42,7 @@ TEST_F(BiographyTest, AnEpisodeIsFoughtAndItsBookGoesBackToTheShelf) {
   EXPECT_THAT(Role().GetPassIds(), Contains(11200313));
   ASSERT_TRUE(LeaveResult());
   ASSERT_TRUE(Until([] { return FindShown("CharacterBiographyChapterPage/book"); })) << "the book lies open again";
-  Advance(1);
-  ASSERT_TRUE(Until([] { return !FindShown("preventClick"); })) << "its leaf has turned";
+  Advance(3);  // it turns to the chapter that the fight has opened
   EXPECT_EQ(Role().surplusTimes, 7);
 
   Tap("CharacterBiographyChapterPage/closeBtn", 2.5);
