@@ -59,7 +59,7 @@ static Person HuntFor(const Hunts& hunts, int which) {
 static void Offer(Hunts& hunts) {
   hunts.wanted.clear();
   for (int i = 0; i < 6; ++i) {
-    const int which = 10 + (hunts.asked * 5 + i * 2) % 24;
+    const int which = 18 + (hunts.asked * 5 + i * 2) % 16;  // none that only the strongest could arrest
     const Person accepted = HuntFor(hunts, which);
     hunts.wanted.push_back(accepted ? accepted : Wanted(which, 80'000 - i * 12'000));
   }
