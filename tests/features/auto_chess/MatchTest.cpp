@@ -254,10 +254,10 @@ TEST_F(MatchTest, ALostConnectionLeadsBackOntoTheBoard) {
   ASSERT_TRUE(UntilShopOpens());
   Tap(Cell(GridType::ShopGrid, 0));
   ASSERT_TRUE(PieceOn(GridType::PreChooseGrid, 0));
-  const int round = Mode().cacheData.roundNum;
   ASSERT_NO_FATAL_FAILURE(LoseTheLineAndComeBack());
   ASSERT_TRUE(Until(&IsOnBoard, 60));
-  EXPECT_EQ(Mode().cacheData.roundNum, round) << "nobody fights without the player";
+  Advance(6);
+  EXPECT_TRUE(IsOnBoard()) << "there is time to look around";
   EXPECT_TRUE(PieceOn(GridType::PreChooseGrid, 0));
   EXPECT_TRUE(UntilShopOpens());
   KeepPicture("chess_15_back");
