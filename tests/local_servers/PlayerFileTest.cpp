@@ -101,6 +101,15 @@ TEST_F(PlayerFileTest, NoTwoThingsHaveOneNumber) {
   expectOne("in an old file");
 }
 
+TEST_F(PlayerFileTest, CellsThatBecomeFreeAreOpen) {
+  auto& storage = Captain().bags[msg::BagType::COMMON_STORAGE_ONE];
+  const size_t free = storage.size();
+  storage.resize(free - 8);
+  server.file.Write();
+  StartServer();
+  EXPECT_EQ(Captain().bags[msg::BagType::COMMON_STORAGE_ONE].size(), free);
+}
+
 TEST_F(PlayerFileTest, WhoFellAsleepInTheFieldWakesUpThereAndElsewhereInTheHarbour) {
   constexpr int shore = 2001, maze = 19001;
   for (const int scene : {shore, maze}) {

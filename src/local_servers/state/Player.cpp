@@ -146,6 +146,10 @@ void Player::KeepIn(PlayerFile& file) {
       std::swap(*free, cells.back());
     }
   }
+  for (const TableBagConfig* row : tableBagConfigDao) {  // more cells may be free by now
+    const auto bag = bags.find(row->bagType);
+    if (bag != bags.end()) bag->second.resize(std::max<size_t>(bag->second.size(), HowMany(row->freeCellNumber)));
+  }
   if (nextGuid >= firstNumber) return;
   nextGuid = firstNumber;
   if (file.IsNew()) return;
