@@ -81,6 +81,7 @@ Routine ShipPortPage::ClickShip(Handle<ShipIconItem> cell) {
 void ShipPortPage::Choose(ShipIconItem& cell) {
   for (const auto& each : shipItemPerfab.Shown()) each->IsSelect(each == &cell);
   curdata = cell.GetShipData();
+  chosenGuid = curdata->guid;
   shipTitle = std::string(curdata->shipName);
   LoadShipModel();
   IsInFight();
@@ -88,6 +89,11 @@ void ShipPortPage::Choose(ShipIconItem& cell) {
   infoTab->Hide();
   skillTab->Hide();
   if (isInScreen) OnClickTab(currTabType);
+}
+
+void ShipPortPage::ChooseShip(int64_t guid) {
+  const auto same = Find(shipItemPerfab.Shown(), [=](const auto& cell) { return cell.GetShipData()->guid == guid; });
+  if (same) Choose(*same);
 }
 
 void ShipPortPage::LoadShipModel() {

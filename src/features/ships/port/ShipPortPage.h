@@ -4,6 +4,7 @@
 #include "features/ships/port/ShipIconItem.h"
 #include "features/ships/port/ShipTabSkill.h"
 #include "features/ships/yard/ShipBasePage.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pictures/GroupSpriteKit.h"
 #include "ui/tweens/UGUITweens.h"
 
@@ -21,6 +22,7 @@ class ShipPortPage : public ShipBasePage {
   void InitData();
   void OnValueChanged(Vec2 position);
   void Choose(ShipIconItem& cell);
+  void ChooseShip(int64_t guid);
   Routine ClickShip(Handle<ShipIconItem> cell);
   void LoadShipModel();
   void IsInFight();
@@ -73,4 +75,5 @@ class ShipPortPage : public ShipBasePage {
   Running sliding;
   ShipPortTabType currTabType = ShipPortTabType::None;
   std::shared_ptr<ShipData> curdata;
+  KeptChoice<int64_t> chosenGuid{this, &ShipPortPage::ChooseShip};
 };
