@@ -15,10 +15,10 @@ struct KeptField : Field {
 };
 
 template <class T, bool isCount>
-class Kept {
+class KeptValue {
  public:
   template <class C, class Owner, class Wanted>
-  Kept(C* owner, void (Owner::*choose)(Wanted), T value = {}) : value(std::move(value)) {
+  KeptValue(C* owner, void (Owner::*choose)(Wanted), T value = {}) : value(std::move(value)) {
     const auto make = [](const void* details) -> std::unique_ptr<Field> {
       auto part = std::make_unique<Part>();
       part->isCount = isCount;
@@ -29,8 +29,8 @@ class Kept {
     };
     DeclareField(owner, this, "", make, &choose);
   }
-  Kept(const Kept&) = delete;
-  Kept& operator=(T wanted) {
+  KeptValue(const KeptValue&) = delete;
+  KeptValue& operator=(T wanted) {
     value = std::move(wanted);
     return *this;
   }
@@ -43,7 +43,7 @@ class Kept {
   struct Part : KeptField {
     std::function<void(Component&, const T&)> choose;
     Value ValueIn(const Component& owner) const override {
-      return static_cast<Stored>(this->template In<Kept>(owner).value);
+      return static_cast<Stored>(this->template In<KeptValue>(owner).value);
     }
     void Choose(Component& owner, const Value& left) const override {
       choose(owner, static_cast<T>(std::get<Stored>(left)));
@@ -53,6 +53,6 @@ class Kept {
 };
 
 template <class T>
-using KeptChoice = Kept<T, false>;
+using KeptChoice = KeptValue<T, false>;
 template <class T>
-using KeptCount = Kept<T, true>;
+using KeptCount = KeptValue<T, true>;
