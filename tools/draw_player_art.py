@@ -166,6 +166,7 @@ def fragment(color):
 
 def main(content):
     frames = {f"UI_paihang_icon_{place}": medal(place) for place in METALS}
+    frames["UI_icon_shengxing"] = metal_star((255, 216, 74))
     for place, grade, name in ((3, 1, "UI_tpng"), (2, 2, "UI_yin"), (1, 3, "UI_jin")):
         frames |= {f"UI_xing{grade}": metal_star(METALS[place]), name: badge(METALS[place])}
     for folder, pictures in (("builtin/Frames", frames),

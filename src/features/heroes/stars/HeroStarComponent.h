@@ -7,6 +7,8 @@ class HeroStarComponent : public Component {
   void SetStar(int count, int maxStarCount);
   void SetGrade(int promotionLevel);  // of bronze, silver or gold
 
+  void OnCreate() override { SetGrade(0); }
+
  private:
   UiList<Node> starOffObjs{this, "starOffObjs", 8};
   UiList<GroupSpriteKit> starOnObjs{this, "starOnObjs", 8};
