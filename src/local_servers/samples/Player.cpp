@@ -39,7 +39,8 @@ static SampleReplies entry{[](GameServer& server) {
     return exp < 0 ? throw Refusal{"There is no higher level."} : exp;
   };
   const auto* level = tablePlayerLevelExpDao.GetById(me.info.level);
-  if (IsNew(server)) me.info.exp = FieldOr(level, &TablePlayerLevelExp::upGradeExp, 0) + 400;  // to be broken
+  if (IsNew(server))  // to be broken
+    me.info.exp = FieldOr(level, &TablePlayerLevelExp::upGradeExp, 0) + Past(server, 400);
   server.Answer([&, needed](const msg::CSBreachPlayerLevel&) {
     if (me.info.exp < needed()) throw Refusal{"You need more experience first."};
     me.info.exp -= needed();
