@@ -72,6 +72,19 @@ TEST_F(NewcomerTest, FollowsTheStoryByItselfWithoutRaisingAnybody) {
   EXPECT_GE(Won(msg::CSSailLogEnterFight{firstLog}), most);
 }
 
+TEST_F(NewcomerTest, WinsInTheCoveAlsoWithoutASingleSkill) {
+  caller->Ask(msg::CSEnterRunMapRaid{});
+  auto& fight = server.Shared<sample::Fights>();
+  int won = 0;
+  for (int i = 0; i < fights; ++i) {
+    fight.isRunning = false;
+    caller->Ask(msg::CSRunMapRaidEnterFight{1 + i % 2});
+    while (!fight.referee->IsOver()) fight.referee->Step();
+    won += fight.referee->Winner() == 0;
+  }
+  EXPECT_GE(won, most - 1);
+}
+
 TEST_F(NewcomerTest, WinsOnTheThirdShoreOnlyWithACrewThatWasRaised) {
   constexpr int thirdShore = 301, raised = 30;
   EXPECT_LE(WonSection(thirdShore), fights / 2);

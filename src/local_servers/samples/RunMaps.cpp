@@ -77,7 +77,10 @@ static SampleReplies entry{[](GameServer& server) {
     Side own = copy.crew ? SideOf(server, copy.crew->formationItems) : OwnSide(server);
     for (Fighter& fighter : own.waves[0]) fighter.anger = copy.beaten.empty() ? 0 : 70;  // of the last fight
     const int power = 5 * FieldOr(tableRaidRunMapDao.GetById(cove), &TableRaidRunMap::fightPoint, 0);
-    StartFight(server, {.foes = Band(group->modelId, LevelAgainst(own, LevelOfCrew(power))),
+    Side foes = Band(group->modelId, LevelAgainst(own, LevelOfCrew(power)));
+    constexpr double gentle = 0.5;  // here one learns to fight by hand, and that may take a while
+    for (Fighter& foe : foes.waves[0]) foe.might *= gentle, foe.toughness /= gentle;
+    StartFight(server, {.foes = foes,
                         .ended = ended,
                         .own = own,
                         .ground = group->fightSceneId,
