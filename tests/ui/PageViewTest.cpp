@@ -40,9 +40,11 @@ PageClass<QXPage> chart{"ChartPage"};
 
 // Another kind begins at one again.
 struct OrderPage : QXPage {
-  static inline bool hasFood = true;
+  static inline bool hasFood = true, isOpenForAll = false;  // the latter is the server's
+  static inline int timesAsked = 0;
   void DoOpen() override {
     QXPage::DoOpen();
+    isOpen->SetQuiet(isOpenForAll);
     std::vector<Dropdown::Option> options{{"Gems", nullptr}};
     if (hasFood) options.push_back({"Food", nullptr});
     kind->SetOptions(std::move(options));
@@ -50,10 +52,14 @@ struct OrderPage : QXPage {
   }
   void ShowKind(int) { ShowCount(1); }
   void ShowCount(int wanted) { count = wanted; }
+  void AskToOpen(bool) {
+    isOpen->SetQuiet(isOpenForAll);
+    ++timesAsked;
+  }
 
   Ui<Dropdown> kind{this, "kind", &OrderPage::ShowKind};
   Ui<InputField> greeting{this, "greeting"};
-  Ui<Toggle> isGift{this, "isGift"};
+  Ui<Toggle> isGift{this, "isGift"}, isOpen{this, "isOpen", &OrderPage::AskToOpen};
   KeptCount<int> count{this, &OrderPage::ShowCount};
 };
 PageClass<OrderPage> order{"OrderPage"};
@@ -127,4 +133,19 @@ TEST_F(PageViews, KeepWhatWasChosenCountedTypedAndTicked) {
     ClosePage("OrderPage");
     Frames(2);
   }
+}
+
+TEST_F(PageViews, LeaveASettingAsTheServerHasItByNow) {
+  const auto page = []() -> OrderPage& { return *PageManager::Instance().GetPage<OrderPage>(); };
+  OrderPage::timesAsked = 0;
+  GoBack();
+  OpenPage("OrderPage");
+  Frames(2);
+  page().isOpen->OnSubmit(*std::make_unique<PointerEvent>());
+  page().isOpen->SetQuiet(true);  // as the reply says
+  OpenPage("ChartPage");
+  Frames(1);
+  GoBack();  // somebody else has closed it meanwhile
+  EXPECT_FALSE(page().isOpen->On());
+  EXPECT_EQ(OrderPage::timesAsked, 1);
 }
