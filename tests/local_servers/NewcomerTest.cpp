@@ -85,6 +85,26 @@ TEST_F(NewcomerTest, WinsInTheCoveAlsoWithoutASingleSkill) {
   EXPECT_GE(won, most - 1);
 }
 
+TEST_F(NewcomerTest, TeachesWhoWasInTheCove) {
+  const auto& last = sample::PlayerOf(server).heroes.back();
+  caller->Ask(msg::CSEnterRunMapRaid{sample::Formation({last})});
+  for (const int group : {1, 2}) {
+    caller->Ask(msg::CSRunMapRaidEnterFight{group});
+    auto& fight = server.Shared<sample::Fights>();
+    fight.ended(*fight.referee);
+  }
+  std::vector<Message> replies;
+  for (const int box : {1, 2}) replies = caller->Ask(msg::CSOpenRunMapRaidBox{box});
+  for (const Message& reply : replies) {
+    const auto* end = reply.As<msg::SCRunMapRaidSettle>();
+    if (!end) continue;
+    ASSERT_EQ(end->raidSettleInfo->beforeHeroInfos.size(), 1u);
+    EXPECT_EQ(end->raidSettleInfo->beforeHeroInfos[0]->heroId, last->heroId);
+    return;
+  }
+  ADD_FAILURE() << "the cove does not end";
+}
+
 TEST_F(NewcomerTest, WinsOnTheThirdShoreOnlyWithACrewThatWasRaised) {
   constexpr int thirdShore = 301, raised = 30;
   EXPECT_LE(WonSection(thirdShore), fights / 2);

@@ -182,9 +182,10 @@ msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Thing
   return Pay(server, fighters, loot);
 }
 
-msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot) {
+msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot, const std::optional<Side>& own) {
   std::set<int64_t> fighters;
-  for (const Fighter& fighter : OwnSide(server).waves[0]) fighters.insert(fighter.guid);
+  const Side side = own ? *own : OwnSide(server);
+  for (const Fighter& fighter : side.waves[0]) fighters.insert(fighter.guid);
   return Pay(server, fighters, loot);
 }
 

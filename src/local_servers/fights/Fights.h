@@ -26,7 +26,8 @@ void AnnounceRunningFight(GameServer& server);  // to a client that enters a sce
 msg::RaidSettleInfo Settle(GameServer& server, const Referee& fight, const Things& loot);  // the winner gets it
 std::vector<int> Stars(const Referee& fight, std::string_view conditions);  // of a fight that was won: 1 or 0 for each
 int KeepStars(std::vector<int>& kept, const std::vector<int>& earned);      // answers how many are new
-msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot);          // as after a victory, without a fight
+// As after a victory, without a fight. `own` fought, else the player's first five.
+msg::RaidSettleInfo Sweep(GameServer& server, const Things& loot, const std::optional<Side>& own = {});
 // With another captain, as they are met in the field. Answers the type.
 int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended);
 Side Rivals(int which);                                                                   // the crew of another player

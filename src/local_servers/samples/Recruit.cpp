@@ -46,7 +46,7 @@ class Offers {
         .rewardsShow = Heroes({114004, 114003, 112003, 112005, 112001, 112004, 111001, 111003, 111002}),
         .startTime = InHours(-24),
         .endTime = end};
-    if (type == ADVANCED) pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, 1};
+    if (type == ADVANCED) pool.freeRewards = msg::AdditionalReward{1, Heroes({112003, 112005, 114004}), 0, Before(1)};
     if (type == SPECIALRECRUIT) AddCards(pool);
     if (type == OPTIONALRECRUIT) AddGroups(pool);
     if (type == SUPERIORRECRUIT)

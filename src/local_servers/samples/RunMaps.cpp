@@ -36,13 +36,17 @@ struct Copy {
   }
 };
 
+static Side CrewOf(GameServer& server, const Copy& copy) {
+  return copy.crew ? SideOf(server, copy.crew->formationItems) : OwnSide(server);
+}
+
 static void EndWhenOver(GameServer& server, const Copy& copy) {
   if (!copy.IsOver()) return;
   Things found = Rewards(hiddenShip, 3);  // and what the page names before
   std::ranges::copy(
       CommonMethod::ParseItemBase(FieldOr(tableRaidRunMapDao.GetById(cove), &TableRaidRunMap::dropShowItems, "")),
       std::back_inserter(found));
-  server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, found), 1});
+  server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, found, CrewOf(server, copy)), 1});
   TasksOf(server).Note(msg::TargetType::PASS_RAID_FIRST, hiddenShip);
 }
 
@@ -74,7 +78,7 @@ static SampleReplies entry{[](GameServer& server) {
     };
     const auto* group = tableRaidRunMapEnemyGroupDao.GetById(asked.emenyGroupId);
     if (!group) throw Refusal{"Nobody stands there."};
-    Side own = copy.crew ? SideOf(server, copy.crew->formationItems) : OwnSide(server);
+    Side own = CrewOf(server, copy);
     for (Fighter& fighter : own.waves[0]) fighter.anger = copy.beaten.empty() ? 0 : 70;  // of the last fight
     const int power = 5 * FieldOr(tableRaidRunMapDao.GetById(cove), &TableRaidRunMap::fightPoint, 0);
     Side foes = Band(group->modelId, LevelAgainst(own, LevelOfCrew(power)));
