@@ -104,7 +104,7 @@ static void Fight(GameServer& server, Challenge& challenge, const msg::CSStartDo
 
 static void ServeLevels(GameServer& server, Challenge& challenge) {
   constexpr int price = 50;
-  server.Show([&](const msg::CSGetTimeLimitDominateSea&) {
+  server.Answer([&](const msg::CSGetTimeLimitDominateSea&) {
     Gather(challenge, CurrentTeam(server), PlayerOf(server).info.playerId);
     return msg::SCGetTimeLimitDominateSea{.level = challenge.level,
                                           .haveResetNumber = challenge.resets,

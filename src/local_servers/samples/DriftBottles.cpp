@@ -39,7 +39,7 @@ static msg::DriftBottleResult NewBox() {
 }
 
 static void CatchBottles(GameServer& server, Beach& beach) {
-  server.Show([&](const msg::CSGetActivityDriftBottleData&) {
+  server.Answer([&](const msg::CSGetActivityDriftBottleData&) {
     const bool isOver = beach.box && (beach.box->shareIndex >= 0 || beach.box->selectedIndex.size() == 3);
     if (isOver) beach.stock = {};
     return msg::SCGetActivityDriftBottleData{msg::ActivityDriftBottleData{beach.stock, beach.box}};

@@ -60,7 +60,7 @@ static Things Pay(Player& me, std::map<int, int>& steps, int id) {
 }
 
 static void ServeLogins(GameServer& server, Feast& feast) {
-  server.Show([&](const msg::CSGetHolidayLoginInfo&) {
+  server.Answer([&](const msg::CSGetHolidayLoginInfo&) {
     const int today = server.DayOf(feast);
     feast.Follow(server.Shared<Deeds>(), today);
     msg::SCGetHolidayLoginInfo told{.curDay = today};
@@ -73,7 +73,7 @@ static void ServeLogins(GameServer& server, Feast& feast) {
 }
 
 static void ServePayments(GameServer& server, Feast& feast) {
-  server.Show([&](const msg::CSGetContinuousPayInfo&) {
+  server.Answer([&](const msg::CSGetContinuousPayInfo&) {
     feast.Follow(server.Shared<Deeds>(), server.DayOf(feast));
     const int paid =
         static_cast<int>(std::ranges::count_if(feast.payments, [](const auto& day) { return day.second != Waits; }));
@@ -91,7 +91,7 @@ static void ServePayments(GameServer& server, Feast& feast) {
 
 static void ServeSpending(GameServer& server, Feast& feast) {
   const auto& deeds = server.Shared<Deeds>();
-  server.Show([&](const msg::CSGetDiamondCostInfo&) {
+  server.Answer([&](const msg::CSGetDiamondCostInfo&) {
     feast.Follow(deeds, server.DayOf(feast));
     msg::SCGetDiamondCostInfo told{
         .currentCostNum = feast.Spent(deeds), .startTime = server.BeganOf(feast), .endTime = server.EndOf(feast)};
@@ -106,7 +106,7 @@ static void ServeSpending(GameServer& server, Feast& feast) {
 
 static void ServeLanterns(GameServer& server, Feast& feast) {
   const auto& deeds = server.Shared<Deeds>();
-  server.Show([&](const msg::CSGetExtraDropInfo&) {
+  server.Answer([&](const msg::CSGetExtraDropInfo&) {
     feast.Follow(deeds, server.DayOf(feast));
     msg::SCGetExtraDropInfo told{.dropPlaces = {msg::HolidayExtraDropPlayingMethod{10037001, "compass", "Chapters"},
                                                 msg::HolidayExtraDropPlayingMethod{10037002, "book", "Old logs"},

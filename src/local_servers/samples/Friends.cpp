@@ -53,7 +53,7 @@ static void ServeStrangers(GameServer& server) {
     all.applicants.clear();
     return msg::SCClearContacterApply{};
   });
-  server.Show([&](const msg::CSGetContactersByKeyWord& asked) {
+  server.Answer([&](const msg::CSGetContactersByKeyWord& asked) {
     msg::SCGetContactersByKeyWord reply{.keyWord = asked.keyWord};
     for (const auto& [id, person] : all.known) {
       if (text::Lower(person.playerName).contains(text::Lower(asked.keyWord)))

@@ -345,7 +345,7 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCLadderWarBaseInfo{war.opened - 6 * day, server.EndOf(war), war.opened - 3 * day, server.EndOf(war)};
   });
   server.Show([&](const msg::CSLadderWarInfo&) { return Tree(server, war); });
-  server.Show([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });
+  server.Answer([&](const msg::CSOnceLadderCompetitionData& asked) { return Match(server, war, asked.groupId); });
   ServeBets(server, war);
   ServeFights(server, war);
   ServeHonours(server, war);

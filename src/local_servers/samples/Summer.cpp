@@ -162,7 +162,7 @@ static SampleReplies entry{[](GameServer& server) {
     server.Push(msg::SCKVInfo{
         {msg::KeyValueEntry{msg::KeyValueEnum::SummerActivity, fmt::format("1,{}", Summer::activityId)}}});
   });
-  server.Show([&](const msg::CSSummerActivityInfo&) {
+  server.Answer([&](const msg::CSSummerActivityInfo&) {
     event.Follow(server.Shared<Deeds>());
     auto info = event.Info();
     info.endTime = server.EndOf(event);

@@ -98,7 +98,7 @@ static void PayHunter(GameServer& server, const Invasion& invasion) {
 }
 
 static void ServeFormations(GameServer& server, Invasion& invasion) {
-  server.Show([&](const msg::CSGetTeamBossFightFormation&) {
+  server.Answer([&](const msg::CSGetTeamBossFightFormation&) {
     msg::SCGetTeamBossFightFormation all{.rewardCount = invasion.fights};
     const auto& ofModes = server.Shared<ModeFormations>().byType;
     if (const auto saved = ofModes.find(msg::CommonFormationType::TEAMBOSS_FIGHT_FORMATION); saved != ofModes.end()) {
