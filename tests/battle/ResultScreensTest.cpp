@@ -6,6 +6,7 @@
 #include "battle/results/screens/FieldBotResult.h"
 #include "battle/results/settlement/BattleResultLevelUpCheck.h"
 #include "battle/results/settlement/DetailPanel.h"
+#include "battle/units/BattleHeroFollower.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "engine/widgets/Slider.h"
@@ -74,6 +75,17 @@ struct ResultScreensTest : Paged {
     return gains;
   }
 };
+
+TEST_F(ResultScreensTest, NothingStandsBeforeWhoCheers) {
+  constexpr int barricade = 1;
+  AskForFight(Skirmish(111001, 1));
+  ASSERT_TRUE(Until([] { return CurrentBattle() && !TheBattle().GetAllLeftBattleHeros().empty(); }, 60));
+  auto* built = TheBattle().GetAllLeftBattleHeros().front()->CreateFollower(barricade, nullptr);
+  ASSERT_TRUE(Until([&] { return built->instModel != nullptr; }, 20));
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(Until([] { return FindShown("BattlePanel/resultPanel"); }, 20));
+  EXPECT_FALSE(built->instModel->Active());
+}
 
 TEST_F(ResultScreensTest, ASettlementCountsUpThenShowsStarsAndRewardsAndLeadsBackOnce) {
   GivenRows(tableRaidStarContionDao, {{1, "Win"}, {2, "Win within {0} rounds"}});

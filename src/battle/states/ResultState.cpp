@@ -13,6 +13,7 @@
 #include "battle/skills/BattleHeroSkillManager.h"
 #include "battle/units/actors/ActorCell.h"
 #include "battle/units/BattleHero.h"
+#include "battle/units/BattleHeroFollower.h"
 #include "battle/units/places/BattleHeroTransform.h"
 #include "battle/units/states/BattleHeroDeadState.h"
 #include "data/common/DeviceMemory.h"
@@ -89,6 +90,8 @@ void ResultState::CameraRun() {
     hero->battleHeroCtrl->None();  // after a skip one of them is still in the middle of a skill
     hero->battleHeroTransform->ResetPosition();
     hero->sailorActor->node.SetActive(hero == winner);
+    for (BattleHeroFollower* follower : hero->curFollowers)
+      if (follower) follower->OnSpecialCameraOn(hero == winner);  // a barricade would hide who cheers
     if (hero == winner) isCelebrated = PlayWin(*hero);
   }
   BattleManager::ResetGameSpeed();
