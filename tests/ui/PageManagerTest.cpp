@@ -102,6 +102,19 @@ TEST_F(Pages, ThatWereOpenedMeanwhileLieAboveThoseThatComeBack) {
   }
 }
 
+TEST_F(Pages, AboveTheTownMakeWayForATripAlsoOnceTheyHaveComeBack) {
+  OpenPage("PageTown");
+  OpenPage("PageC");
+  for (const bool hasFight : {false, true}) {
+    if (hasFight) manager().MarkHistory();
+    if (hasFight) manager().RestoreHistory();
+    EXPECT_EQ(Active(), "Town C* ");
+    manager().CloseNormalUIs();
+    EXPECT_EQ(Active(), "Town* ") << hasFight;
+    OpenPage("PageC");
+  }
+}
+
 TEST_F(Pages, ThatAskForSomebodyComeBackOnlyWithThem) {
   for (const auto& [asker, shown] : {std::pair("PageA", "A* "), {"PageB", "B C* "}}) {  // B is kept in memory
     OpenPage(asker);

@@ -143,8 +143,8 @@ struct Model {
   }
 
  private:
-  void Save() {
-    for (const Entry& page : active) {
+  void Save(size_t most = std::size(kinds)) {
+    for (const Entry& page : active | std::views::take(most)) {
       if (!page.IsSaved()) continue;
       if (const auto saved = In(history, page.kind); saved != history.end()) {
         saved->param = page.param;
@@ -185,6 +185,7 @@ struct Model {
       Show(page, false);
     }
     history.resize(start);
+    if (!active.empty()) Save(active.size() - 1);
   }
 };
 

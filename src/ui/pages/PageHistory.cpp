@@ -87,6 +87,10 @@ void PageManager::OpenHistoryPage() {
   for (size_t i = start; i < std::min(end, pageHistory.size()); ++i) OpenPageFromHistory(PageParams(pageHistory[i]));
   const auto at = [this](size_t index) { return pageHistory.begin() + std::min(index, pageHistory.size()); };
   pageHistory.erase(at(start), at(end));
+  // What lies below another page is remembered, as where they were opened by hand: a trip leads back to it.
+  for (const auto& page : activePages) {
+    if (page != activePages.back() && page->SaveToHistory()) SaveToHistory(*page);
+  }
 }
 
 void PageManager::OpenPageFromHistory(const PageParams& entry) {

@@ -50,16 +50,16 @@ std::vector<Choice> ChoicesOn(const Page& page) {
     std::string name = names.Of(node);
     if (IsShownOn(page, node)) choices.emplace_back(std::move(name), isChosen, std::move(choose));
   };
-  for (Toggle* toggle : page.node.GetAllBelow<Toggle>()) {
+  for (Toggle* toggle : page.node.GetAllBelow<Toggle>(true)) {
     if (!toggle->Group()) continue;  // a setting, which shows what is so now
     add(toggle->node, toggle->On(), [toggle] {
       if (toggle->TakesInput()) toggle->SetOn(true);
     });
   }
-  for (UITabItem* tab : page.node.GetAllBelow<UITabItem>()) {
+  for (UITabItem* tab : page.node.GetAllBelow<UITabItem>(true)) {
     if (tab->heightLightItem && tab->uibtn) add(tab->node, tab->heightLightItem->isOn, [tab] { tab->uibtn->Click(); });
   }
-  for (TabSelectItem* tab : page.node.GetAllBelow<TabSelectItem>()) {
+  for (TabSelectItem* tab : page.node.GetAllBelow<TabSelectItem>(true)) {
     if (tab->selectObj && tab->selectButton)
       add(tab->node, tab->selectObj->Active(), [tab] { tab->selectButton->Click(); });
   }
@@ -80,6 +80,11 @@ void Choose(Dropdown& dropdown, const std::string& option) {
   const auto& options = dropdown.Options();
   const auto found = std::ranges::find(options, option, &Dropdown::Option::text);
   if (found != options.end()) dropdown.SetValue(static_cast<int>(found - options.begin()));
+}
+
+// Nobody hears of it before the page's own button is pressed. In lists others may stand in the same place by now.
+bool IsTick(const Toggle& toggle) {
+  return !toggle.Group() && toggle.onChange.Count() == 0 && !toggle.node.GetAbove<ScrollView>();
 }
 
 // It is to come back from the next fight, too.
@@ -110,7 +115,7 @@ struct PageView::Widget {
 std::vector<PageView::Widget> PageView::WidgetsOn(const Page& page) {
   std::vector<Widget> widgets;
   Names names;
-  for (Component* part : page.node.GetAllBelow<Component>()) {
+  for (Component* part : page.node.GetAllBelow<Component>(true)) {
     if (!IsShownOn(page, part->node)) continue;
     const auto add = [&](bool isChoice, bool isLeft, std::string name, auto read, auto set) {
       widgets.emplace_back(part, std::move(name), isChoice, isLeft, read, set);
@@ -128,8 +133,7 @@ std::vector<PageView::Widget> PageView::WidgetsOn(const Page& page) {
       add(
           false, isTouched, names.Of(part->node, false), [=] { return field->GetText(); },
           [=](const Value& words) { SetByPlayer(*field, std::get<std::string>(words)); });
-    } else if (auto* toggle = dynamic_cast<Toggle*>(part);
-               toggle && !toggle->Group() && !part->node.GetAbove<ScrollView>()) {
+    } else if (auto* toggle = dynamic_cast<Toggle*>(part); toggle && IsTick(*toggle)) {
       add(
           false, isTouched, names.Of(part->node), [=] { return int64_t{toggle->On()}; },
           [=](const Value& isOn) { SetByPlayer(*toggle, isOn != Value(int64_t{0})); });
@@ -152,9 +156,9 @@ PageView::PageView(const Page& page) {
     if (choice.isChosen) chosen.push_back(std::move(choice.name));
   }
   Names names;
-  for (ScrollView* list : page.node.GetAllBelow<ScrollView>()) {
+  for (ScrollView* list : page.node.GetAllBelow<ScrollView>(true)) {
     const std::string name = names.Of(list->node);
-    if (CanMove(*list)) places[name] = list->Position();
+    if (IsShownOn(page, list->node) && CanMove(*list)) places[name] = list->Position();
   }
 }
 
@@ -197,9 +201,9 @@ bool PageView::ChooseNext(const Page& page) {
 void PageView::ScrollLists(const Page& page) {
   UpdateCanvases();  // a list has its length once it is laid out
   Names names;
-  for (ScrollView* list : page.node.GetAllBelow<ScrollView>()) {
+  for (ScrollView* list : page.node.GetAllBelow<ScrollView>(true)) {
     const auto place = places.find(names.Of(list->node));
-    if (place == places.end() || !CanMove(*list)) continue;
+    if (place == places.end() || !IsShownOn(page, list->node) || !CanMove(*list)) continue;
     list->SetPosition(place->second);
     places.erase(place);
   }
