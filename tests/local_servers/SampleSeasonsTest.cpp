@@ -3,6 +3,7 @@
 #include "base/Date.h"
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/state/Activities.h"
 #include "local_servers/state/AutoChessSearch.h"
 #include "local_servers/state/Ladders.h"
 #include "local_servers/state/Memberships.h"
@@ -58,6 +59,18 @@ TEST_F(SampleSeasons, TheLadderPaysAndBeginsAnew) {
   EXPECT_THAT(Letters(), testing::IsSupersetOf({"A week on the ladder", "The season on the ladder"}));
   const auto last = Told(msg::CSGetRankData{msg::RankType::INTEGRAL_NOLIMIT_LAST});
   EXPECT_EQ(last->myRankInfo->values[0], second);
+}
+
+// It had five days once, and its last gift the number of the sixth.
+TEST_F(SampleSeasons, AGiftOfAnOlderEventIsNoDayOfTheNewOne) {
+  auto& activities = server.Shared<sample::Activities>();
+  auto& detail = activities.DetailOf(msg::ActivityType::ContinuousPay);
+  const auto last = detail.awards.back();
+  last->id = 6;
+  last->state = msg::ActivityAwardGetState::GOT;
+  detail.awards = {last};
+  const auto& days = activities.DetailOf(msg::ActivityType::ContinuousPay).awards;
+  EXPECT_EQ(Find(days, &msg::ActivityAward::id, 6)->state, msg::ActivityAwardGetState::NOT_OPEN);
 }
 
 TEST_F(SampleSeasons, BooksAndChaptersOpenWithTheDays) {

@@ -42,7 +42,9 @@ msg::ActivityDetail& Activities::DetailOf(int type) {
   if (offer == offers.end() || !offer->second.tell) return *detail;
   const Steps steps = offer->second.tell();
   for (const auto& step : steps)
-    if (const auto before = Find(detail->awards, &msg::ActivityAward::id, step->id)) TakeOver(*step, *before);
+    if (const auto before = Find(detail->awards, &msg::ActivityAward::id, step->id, &msg::ActivityAward::conditionType,
+                                 int{step->conditionType}))
+      TakeOver(*step, *before);  // the number may have been another step's, in an older event
   detail->awards = steps;
   detail->extraParam = params[type];
   return *detail;
