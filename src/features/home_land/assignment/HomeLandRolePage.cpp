@@ -119,7 +119,8 @@ void HomeLandRolePage::ShowRentList(const std::vector<msg::Ref<msg::HomeLandFrie
       return std::tuple(hero.weight, hero.heroId, hero.playerId);
     });
   }
-  choseRentHero = shownList.empty() ? std::nullopt : std::optional(shownList.front());
+  choseRentHero.reset();
+  if (!shownList.empty()) WantToRent(shownList.front());
   ShowList();
 }
 
@@ -150,7 +151,7 @@ int HomeLandRolePage::GetChoseNumber(const HomeLandHeroData& hero) const {
 
 void HomeLandRolePage::OnClickChosenHero(const HomeLandHeroData& hero, bool isChose) {
   if (!inPlayerTab) {
-    choseRentHero = hero;
+    WantToRent(hero);
   } else if (!isChose) {
     std::erase_if(chosenHeros, [&](const auto& other) { return other.IsSame(hero); });
   } else if (!Pick(hero)) {
@@ -158,6 +159,18 @@ void HomeLandRolePage::OnClickChosenHero(const HomeLandHeroData& hero, bool isCh
   }
   EventManager::TriggerEvent(CommonEvent::HOME_LAND_CHOSEN_HERO);
   heroInfo->SetItem(hero);
+}
+
+static std::string RentKeyOf(const HomeLandHeroData& hero) { return fmt::format("{} {}", hero.playerId, hero.heroId); }
+
+void HomeLandRolePage::WantToRent(const HomeLandHeroData& hero) {
+  choseRentHero = hero;
+  rentKey = RentKeyOf(hero);
+}
+
+void HomeLandRolePage::ChooseToRent(const std::string& key) {
+  const auto same = inPlayerTab ? shownList.end() : std::ranges::find(shownList, key, &RentKeyOf);
+  if (same != shownList.end()) OnClickChosenHero(*same, true);
 }
 
 bool HomeLandRolePage::Pick(const HomeLandHeroData& hero) {

@@ -4,6 +4,7 @@
 #include "features/home_land/assignment/HomeLandHeroRow.h"
 #include "features/home_land/assignment/HomeRentTab.h"
 #include "features/home_land/HomeLandRoleArgs.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // Who works in a building. The player chooses among their own heroes and those that they have rented; in a second tab
@@ -34,6 +35,8 @@ class HomeLandRolePage : public QXPage {
   int InChosen(const HomeLandHeroData& hero) const;  // the place before all others
   bool Pick(const HomeLandHeroData& hero);
   bool IsTooRare(const HomeLandHeroData& hero) const;
+  void WantToRent(const HomeLandHeroData& hero);
+  void ChooseToRent(const std::string& key);
   void OnClickConfirm();
 
   Ui<Toggle> ownToggle{this, "ownToggle", &HomeLandRolePage::OnClickPlayerHero};
@@ -47,7 +50,8 @@ class HomeLandRolePage : public QXPage {
 
   HomeLandRoleArgs args;
   bool inPlayerTab = true;
-  Heroes chosenHeros, chosenBefore;               // in the order of choice
-  Heroes shownList;                               // of the tab
-  std::optional<HomeLandHeroData> choseRentHero;  // whom the player would rent
+  Heroes chosenHeros, chosenBefore;                                        // in the order of choice
+  Heroes shownList;                                                        // of the tab
+  std::optional<HomeLandHeroData> choseRentHero;                           // whom the player would rent,
+  KeptChoice<std::string> rentKey{this, &HomeLandRolePage::ChooseToRent};  // and who that is
 };
