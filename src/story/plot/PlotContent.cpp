@@ -1,6 +1,8 @@
 #include "story/plot/PlotContent.h"
 
+#include "base/Clock.h"
 #include "base/Parse.h"
+#include "features/tasks/TaskData.h"
 #include "queries/TableDialogBlo.h"
 #include "queries/TablePlotBlo.h"
 #include "queries/TableSceneBlo.h"
@@ -10,6 +12,7 @@
 #include "story/cutscene/PlotClipManager.h"
 #include "story/dialogs/DialogBase.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/dialogs/talks/ComplexDialog.h"
 #include "story/plot/PlotEpisodeManager.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
@@ -81,6 +84,24 @@ class PlotContent_PlotEpisode : public LastingContent {
   void Close() override { PlotEpisodeManager::Instance().HideStepUI(); }
 };
 
+bool IsTaskAwaited() {
+  const auto& tasks = TaskData::Instance();
+  return tasks.FindTask([](const TaskLocal& task) { return task.AwaitsReply(); }) ||
+         tasks.FindTarget([](const TaskTargetLocal& goal) { return goal.AwaitsReply() && !goal.manualFinish; });
+}
+
+// What a talk leads to for a task is some moments off. Who taps on the town between them would lose the task.
+Routine CloseOnceAnswered(Handle<DialogBase> talk) {
+  constexpr double patience = 3, toBegin = 0.3;
+  const double start = TheClock().unscaledTime;
+  for (double now = start, awaited = start; talk && now - start < patience && now - awaited < toBegin;) {
+    co_await NextFrame();
+    now = TheClock().unscaledTime;
+    if (IsTaskAwaited()) awaited = now;
+  }
+  if (talk) talk->Close();
+}
+
 class PlotContent_Dialog : public LastingContent {
  public:
   void Play(int id) override {
@@ -95,7 +116,7 @@ class PlotContent_Dialog : public LastingContent {
   }
   void Stop() override {
     if (IsLost()) return End();
-    Close();
+    if (IsOpen()) dialog->Close();
   }
   bool IsLost() const override { return IsPlayStarted && !dialog; }
 
@@ -110,8 +131,12 @@ class PlotContent_Dialog : public LastingContent {
     End();
   }
   void Close() override {
-    if (dialog && dialog->State() == DialogState::Opened) dialog->Close();
+    if (!IsOpen()) return;
+    if (!IsTaskAwaited()) return dialog->Close();
+    if (auto* talk = dynamic_cast<ComplexDialog*>(dialog.Get())) talk->StandStill();
+    PlotManager::Instance().Run(CloseOnceAnswered(dialog));
   }
+  bool IsOpen() const { return dialog && dialog->State() == DialogState::Opened; }
 
   Handle<DialogBase> dialog;
 };

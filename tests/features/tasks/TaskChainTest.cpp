@@ -205,7 +205,13 @@ TEST_F(SampleTasksTest, AnAnswerLeadsFromTalkToTalkWithoutAGlimpseOfTheTown) {
     ASSERT_FALSE(PageManager::Instance().IsShowUI()) << TheClock().time - answered;
   }
   EXPECT_NEAR(TheClock().time - answered, 3.2, 0.3) << "what the server does not say is not awaited for long";
-  EXPECT_TRUE(UntilStateIs(twoMasts, TASK_DOING));
+  const auto isTaken = [] { return TaskData::Instance().GetTask(twoMasts)->taskState == TASK_DOING; };
+  for (double since = TheClock().time; !isTaken() && TheClock().time - since < 20; Frames(1)) {
+    Listen();
+    ASSERT_FALSE(PageManager::Instance().IsShowUI());
+  }
+  EXPECT_TRUE(isTaken());
+  EXPECT_TRUE(Until([] { return !DialogHelper::IsDialogOpen(); }, 1));
 }
 
 TEST_F(SampleTasksTest, WhatAFightHasBroughtIsLookedAtBeforeTheWayBack) {

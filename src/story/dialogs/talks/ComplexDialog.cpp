@@ -117,6 +117,7 @@ void ComplexDialog::StandStill() {
   StopAll();
   view->SetFgMaskActive(true);
   view->SetSkipButtonActive(false);
+  view->SetContinueButtonActive(false);
 }
 
 void ComplexDialog::AddDialogResultInfo(int optionId) {
