@@ -68,11 +68,8 @@ void Toggle::ShowState() {
 void Toggle::Press() {
   if (!TakesInput()) return;
   if (on && group && !group->AllowNone()) return;
-  const bool wanted = !on;
-  const Handle<Toggle> self = this;
   node.GetOrAdd<Touched>();
-  SetOn(wanted);
-  if (self && on != wanted) DestroyNow(node.Get<Touched>());  // it shows what the server says
+  SetOn(!on);
 }
 void Toggle::OnClick(PointerEvent&) { Press(); }
 void Toggle::OnSubmit(PointerEvent&) { Press(); }
