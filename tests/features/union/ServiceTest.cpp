@@ -105,6 +105,36 @@ TEST_F(ServiceTest, ABidBeatsTheHighestOne) {
   EXPECT_EQ(server.Last<msg::CSShopSale>()->auctionPrice, 160);
 }
 
+TEST_F(ServiceTest, ABidComesBackForTheSameThingOnly) {
+  constexpr int order = 214011, book = 215001;
+  const auto sell = [&](int itemId) {
+    server.Reply(msg::SCGetUnionShopSaleInfo{
+        {msg::UnionShopSaleInfo{.isOpen = 1,
+                                .shopSaleType = 1,
+                                .itemInfo = msg::AuctionItem{.reward = {sample::Item(itemId)}, .starPrice = 100},
+                                .stopTime = sample::Now() + 3'725'000,
+                                .state = 1}}});
+  };
+  server.Answer([](const msg::CSGetUnionShopSaleInfo&) {});
+  for (const int next : {order, book}) {
+    sell(order);
+    Open("UnionShopPage");
+    Advance(0.4);
+    FindShown("uiTab")->Get<UITab>()->SwitchTab(2);
+    Frames(4);
+    Tap("auctionHorsePart/addBtn");
+    EXPECT_EQ(TextOf("auctionHorsePart/myPrice"), "2");
+    Open("AchievementPage");
+    Advance(0.5);
+    sell(next);
+    ClosePage("AchievementPage");
+    Advance(4);
+    EXPECT_EQ(TextOf("auctionHorsePart/myPrice"), next == order ? "2" : "1");
+    ClosePage("UnionShopPage");
+    Advance(0.5);
+  }
+}
+
 TEST_F(ServiceTest, TheShopSellsForMeritsAndOpensWithTheGoodThatWasMeant) {
   Open("UnionShopPage");
   Advance(0.3);

@@ -69,6 +69,7 @@ void AuctionHourseRight::ShowItem(const msg::Ref<msg::AuctionItem>& item, const 
   UpdateMoneyInfo();
   if (!item || item->reward.empty()) return;
   const msg::ItemBase& thing = *item->reward[0];
+  itemId = thing.id;
   icon = thing;
   titleName = ShopDataMethod::GetGoodNameText(&thing);
   context = ShopDataMethod::GetGoodDesText(thing.id, thing.type);

@@ -22,6 +22,7 @@ class AuctionHourseRight : public Component {
   void RefrshHistory(const Bids& bids);
   void UpdateMoneyInfo();
   void SetBid(int64_t bid);
+  void BidFor(int) {}  // the union decides what is on sale
 
   void StartTime();
   void EndPhase();
@@ -52,6 +53,7 @@ class AuctionHourseRight : public Component {
   msg::Ref<msg::UnionAuctionInfo> infos;  // the highest bid, if there is one
   SaleType saleType = SaleType::Shop;
   int64_t rangeCount = 0, startPrices = 0, m_MaxPriceCount = 0, haveMoneyNum = -1;
+  KeptChoice<int> itemId{this, &AuctionHourseRight::BidFor};  // the bid doesn't come back for another thing
   KeptCount<int64_t> m_curPriceCount{this, &AuctionHourseRight::SetBid};
   Running asking;
 };
