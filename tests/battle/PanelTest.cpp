@@ -214,6 +214,13 @@ TEST_F(BattlePanelTest, ABarShowsForAWhileOrAlwaysButNeverOverTheFallen) {
   EXPECT_FALSE(IsOnScreen(bar.node));
 }
 
+TEST_F(BattlePanelTest, BarsAreFullFromTheirFirstFrame) {
+  BattleViewCtrl::ToggleHpBarAlwaysShow(true);
+  AskForFight(Skirmish());
+  ASSERT_TRUE(Until([] { return FindShown("hpBarPanel/di"); }, 60));
+  EXPECT_GT(FindShown("hpBarPanel/di")->rect->Anchored().x, 70);
+}
+
 TEST_F(BattlePanelTest, ChatsFlyAcrossUntilThePlayerSwitchesThemOff) {
   const auto flies = [this](const std::string& words) {
     const msg::ContacterChatInfo said{.friend_ = msg::FriendInfo{.playerId = 42, .playerName = "Nell"},

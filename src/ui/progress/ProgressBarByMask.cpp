@@ -16,6 +16,7 @@ void ProgressBarByMask::OnStart() {
   fillValueTweener->onUpdate.Add({this, &ProgressBarByMask::OnFillValueTweenerUpdate});
   fillValueTweener->SetValue(1);
   fillValueTweener->SetEnabled(false);
+  for (Image* mask : {di.Get(), processDi.Get()}) Slide(*mask, progress);  // it is drawn before its first frame
 }
 
 void ProgressBarByMask::OnFrame() {
