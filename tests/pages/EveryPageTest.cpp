@@ -35,13 +35,10 @@ class EveryPage : public InGame {
     for (const auto step :
          {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers, &PageVisit::PressEverything})
       all(step);
-    for (const auto step : {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks}) {
-      EXPECT_TRUE(LogInAgain());  // so that both begin alike
+    for (const auto step :
+         {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks, &PageVisit::HoldThroughTalks}) {
+      EXPECT_TRUE(LogInAgain());  // so that all begin alike
       all(step);
-    }
-    if (std::getenv("PAGES")) {  // they take long, so they come where a page or its feature is asked for
-      EXPECT_TRUE(LogInAgain());
-      all(&PageVisit::HoldThroughTalks);
     }
     for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);
   }

@@ -53,8 +53,9 @@ void PageVisit::NoteHoldable(const Route& route) {
   for (const auto& kind : HoldableNow() | std::views::keys) holdable.emplace(kind, route);
 }
 
-// What the page says, offers and asks for once it is pressed again, after a finger was broken off there.
-PageVisit::Offer PageVisit::OfferAfterHold(const std::string& kind, bool isDragged, bool hasTalk) {
+// What the page says, offers and asks for once it is pressed again after a talk that began while a finger was held
+// there, or right after the device had taken it away.
+PageVisit::Offer PageVisit::OfferAfterHold(const std::string& kind, bool isDragged, bool isHeld) {
   Random::Seed(luck);
   Route route = holdable.at(kind);
   route.emplace_back();  // all its presses are made
@@ -72,16 +73,12 @@ PageVisit::Offer PageVisit::OfferAfterHold(const std::string& kind, bool isDragg
     test.Frames(1);
   }
   test.Frames(12, 0.1);  // for long presses, and until a list would not glide on
-  if (hasTalk) {
-    EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
-  } else {
-    The<Input>().Cancel(finger);
-  }
+  // The talk comes in any case: after it some pages ask the server anew.
+  if (!isHeld) The<Input>().Cancel(finger);
+  EventManager::TriggerEvent(CommonEvent::On_DialogHideTownPage);
   test.Frames(2, 0.5);
-  if (hasTalk) {
-    test.Up(point, finger);
-    EventManager::TriggerEvent(CommonEvent::On_DialogShowTownPage);
-  }
+  if (isHeld) test.Up(point, finger);
+  EventManager::TriggerEvent(CommonEvent::On_DialogShowTownPage);
   test.Frames(4, 0.5);
   test.Press(point);
   Wait();
@@ -108,7 +105,7 @@ void PageVisit::HoldThroughTalks() {
       Begin(fmt::format("after a talk that began while {} was {}", kind, isDragged ? "dragged" : "held"));
       mayComplain = true;
       const size_t known = faults.size();
-      const auto offer = [&](bool hasTalk) { return OfferAfterHold(kind, isDragged, hasTalk); };
+      const auto offer = [&](bool isHeld) { return OfferAfterHold(kind, isDragged, isHeld); };
       std::string difference;
       if (offer(true) != offer(false)) {
         ++doubts;

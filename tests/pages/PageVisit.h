@@ -60,7 +60,7 @@ class PageVisit {
   std::string DifferenceByTalk(const std::function<Offer(bool hasTalk)>& play);
   std::map<std::string, Vec2> HoldableNow() const;
   void NoteHoldable(const Route& route);
-  Offer OfferAfterHold(const std::string& kind, bool isDragged, bool hasTalk);
+  Offer OfferAfterHold(const std::string& kind, bool isDragged, bool isHeld);
   void Talk();
   void AwaitCalm();
 
