@@ -40,6 +40,10 @@ class EveryPage : public InGame {
       EXPECT_TRUE(LogInAgain());  // so that all begin alike
       all(step);
     }
+    if (std::getenv("PAGES")) {  // it takes long, so it comes where a page or its feature is asked for
+      EXPECT_TRUE(LogInAgain());
+      all(&PageVisit::PressAfterFights);
+    }
     for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);
   }
 

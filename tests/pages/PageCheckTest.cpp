@@ -13,17 +13,20 @@ namespace {
 struct PageCheckOfLooks : OnCanvas {};
 
 // Its claim puts a shield over the page, which only a good reply takes away. Who closes it is there again. After a talk
-// it has no chat.
+// it has no chat, and a fight makes it forget its cards.
 struct CarelessPage : QXPage {
   static constexpr auto Intended = "small:claim";
   Ui<Button> claim{this, "claim", &CarelessPage::Claim}, close{this, "close", &CarelessPage::ComeAgain};
-  Ui<Button> chat{this, "chat", &CarelessPage::Chat};
+  Ui<Button> chat{this, "chat", &CarelessPage::Chat}, card{this, "card", &CarelessPage::TakeCard};
+  Ui<Button> tally{this, "tally", &CarelessPage::Tally};
+  int cards = 0;
   Ui<Image> shield{this, "shield"};
 
   static void Blank(Node& node) {
     for (Node* part : MakeNodes(form::Read("claim size=(30,30) +Image +Button\n"
                                            "close size=(50,50) pos=(200,0,0) +Image +Button\n"
                                            "chat size=(50,50) pos=(0,200,0) +Image +Button\n"
+                                           "tally size=(50,50) pos=(0,-200,0) +Image +Button\n"
                                            "card size=(90,90) pos=(-200,0,0) +Image +Button\n"
                                            "  idle size=(50,50) +Image +Button\n"
                                            "shield size=(100,100) pos=(200,0,0) +Image")
@@ -42,7 +45,9 @@ struct CarelessPage : QXPage {
     Close();
     OpenPage("CarelessPage");
   }
+  void TakeCard() { ++cards; }
   void Chat() { Tell(msg::CSFront{}); }
+  void Tally() { Tell(msg::CSChangeTitleState{.isShow = cards}); }
   void Claim() { Run(ClaimBehindShield()); }
   Routine ClaimBehindShield() {
     shield->node.SetActive(true);
@@ -94,12 +99,13 @@ TEST_F(PageCheckOfPlay, TellsWhatToMend) {
     visit.PressEverything();
     visit.PressUndisturbed();
     visit.PressBetweenTalks();
+    visit.PressAfterFights();
     visit.PlayUnanswered();
   }
   ASSERT_EQ(failures.size(), 1);
   const std::string report = failures.GetTestPartResult(0).message();
   for (const char* part : {"NoSuchKey", "leaves more nodes", "[swallowed:idle]", "[looks:FORMATION]", "[back]",
-                           "[sample:CSChangeNameFrameState]", "[twice:chat]", "[talk]",
+                           "[sample:CSChangeNameFrameState]", "[twice:chat]", "[talk]", "[fight:tally]",
                            "with refused replies after a press on claim: no press reaches its close button"})
     EXPECT_THAT(report, HasSubstr(part));
   EXPECT_THAT(report, testing::Not(HasSubstr("[small")));

@@ -12,8 +12,9 @@ constexpr size_t mostPresses = 80, longestRoute = 3;
 constexpr int mostTabs = 12, mostRows = 2;  // of the controls with one path
 
 std::string CaptionOf(const Node& control) {
-  const Text* text = control.GetBelow<Text>();
-  return text ? text->GetText() : "";
+  for (const Text* text : control.GetAllBelow<Text>())
+    if (!text->GetText().empty()) return text->GetText();
+  return "";
 }
 
 std::vector<MessageBoxWindow*> OpenQuestions() {
@@ -192,7 +193,9 @@ void PageVisit::PressEverything() {
     std::vector<Page*> open;
     if (PageManager::Exists()) PageManager::Instance().GetActivePages(open);
     for (const Page* other : open) opens.emplace(PageClassName(other->Name()));
+    if (!Shown() && !IsAway() && !open.empty()) windows.try_emplace(open.back()->Name(), route);
     if (!Shown()) continue;  // what is asked now is another page's matter
+    if (RequestsNow().empty()) harmless.push_back(target);
     NoteHoldable(route);
     CheckRequests();
     MessageBoxManager::Clear();

@@ -165,7 +165,7 @@ void PageVisit::Wait() {
 
 Node* PageVisit::Shown() const {
   Page* current = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
-  return current && current->Name() == page.name && current->node.ActiveInTree() ? &current->node : nullptr;
+  return current && current->Name() == front && current->node.ActiveInTree() ? &current->node : nullptr;
 }
 
 std::multiset<std::string> PageVisit::Read() {

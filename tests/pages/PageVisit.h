@@ -19,6 +19,7 @@ class PageVisit {
   void PressUndisturbed();  // both after a new login
   void PressBetweenTalks();
   void HoldThroughTalks();
+  void PressAfterFights();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
@@ -64,6 +65,17 @@ class PageVisit {
   void Talk();
   void AwaitCalm();
 
+  struct Errand;
+  using Requests = std::vector<std::string>;
+  Requests RequestsNow() const;
+  bool Reach(const Errand& errand);
+  Target FindAgain(const Target& target) const;
+  std::optional<Requests> AskedByLast(const Errand& errand, bool hasFight);  // none if the page or the control is gone
+  std::optional<Requests> RunQuietly(Errand& errand);
+  std::optional<Requests> RunThroughFight(const Errand& errand);
+  bool FindErrand(Errand& errand);
+  void BlameFight(Errand errand);
+
   using Belongings = std::map<std::string, int64_t>;
   Belongings BelongingsNow() const;
 
@@ -97,8 +109,11 @@ class PageVisit {
   int homeScene;
   std::vector<std::string> faults;
   std::set<std::string> blamed, opens;    // the latter by presses
+  std::map<std::string, Route> windows;   // pages that lie above it then, and the way there
+  std::string front = page.name;          // the page that is looked at: itself, or one of these
   std::vector<Target> known, offered;     // by presses; as it stands open with its replies
   std::vector<Route> pressed;             // all that stays in this place
+  std::vector<Target> harmless;           // what neither leaves the page nor asks the server
   std::vector<Offer> undisturbed;         // as it opens, and after each of these
   std::map<std::string, Route> holdable;  // and the presses that bring it up
   std::vector<Route> asking;              // those that make it send something; the empty one if it does as it opens

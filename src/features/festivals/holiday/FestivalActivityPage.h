@@ -13,6 +13,7 @@ struct SCEnterHoliday;
 // The festival that is on, with a tab for each thing to do. It closes with the festival.
 class FestivalActivityPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:itemClone";  // it opens at the tab that was seen last
   static void Sample();
   void DoOpen() override;
   void DoClose(bool immediately) override;

@@ -25,6 +25,7 @@ extern template ClassInfo& ClassInfo::Of<TeamVotePlayerInfo>();
 class TeamVotePage : public QXPage {
  public:
   using Parameter = TeamVotePageParams;
+  static constexpr auto Intended = "fight:closeBtn";  // the vote is over by then
   static Parameter Sample();
   void DoOpen() override;
   void DoClose(bool immediately) override;
