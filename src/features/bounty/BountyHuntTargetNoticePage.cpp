@@ -22,7 +22,7 @@ void BountyHuntTargetNoticeItem::SetData(const Target& shown) {
 }
 
 BountyHuntTargetNoticePageArgs BountyHuntTargetNoticePage::Sample() {
-  constexpr int64_t firstHunt = 9010;
+  constexpr int64_t firstHunt = 9018;
   BountyHuntData::AcceptABountyHunt(firstHunt);
   return {};
 }
