@@ -52,6 +52,27 @@ TEST_F(Friends, AreWrittenTo) {
   EXPECT_EQ(FriendData::GetFriendData().relations.recentContactIds.front(), IdOf(7));
 }
 
+TEST_F(Friends, GetNoWordsThatWereMeantForAnother) {
+  const auto input = []() -> InputField& { return *FindShown("ChatTab/inputField")->Get<InputField>(); };
+  Open("UIFriendPage");
+  TapRow(1);
+  input().Type("Ahoy!");
+  Open("AchievementPage");
+  ClosePage("AchievementPage");
+  Frames(6);
+  EXPECT_THAT(TextOf("ChatingContacterText"), HasSubstr(NameOf(1)));
+  EXPECT_EQ(input().GetText(), "Ahoy!");
+  ClosePage("UIFriendPage");
+
+  Open("UIFriendPage", FriendPageParam{.serverId = 1, .playerId = 5555, .playerName = "Stranger"});
+  input().Type("Begone!");
+  Open("AchievementPage");
+  ClosePage("AchievementPage");
+  Frames(6);
+  TapRow(1);
+  EXPECT_EQ(input().GetText(), "");
+}
+
 TEST_F(Friends, AreChattedWithFromElsewhere) {
   Open("UIFriendPage",
        FriendPageParam{
