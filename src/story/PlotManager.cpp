@@ -307,7 +307,9 @@ Routine PlotManager::PlaySteps(std::vector<const TablePlot*> steps) {
     if (previous) co_await cover.ShowInOutEffect(StyleOf(row->inStyle));
     co_await Data<PlotReports>().DoPlotStart(*row);
     co_await NextFrame();
-    if (!previous) {
+    if (previous) {
+      DialogManager::CloseCurrentModalDialog();  // that of the step before may still wait for a task's reply
+    } else {
       LeaveTalk();
       scene.TakeSnapshot();
     }

@@ -1,4 +1,5 @@
 #include "engine/widgets/Button.h"
+#include "features/tasks/TaskData.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/GivenObjects.h"
@@ -6,6 +7,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/GivenRows.h"
 #include "protocol/scene.h"
+#include "protocol/task.h"
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GameTpManager.h"
 #include "startup/loading/FadeInEffect.h"
@@ -106,6 +108,20 @@ TEST_F(PlotTest, ATalkIsAStepToo) {
     ASSERT_TRUE(UntilQuiet()) << isSkipped;
     EXPECT_FALSE(DialogHelper::IsDialogOpen());
   }
+}
+
+TEST_F(PlotTest, ATalkThatComesBeforeATaskIsAskedForGivesWayToTheNextStep) {
+  GivenRows(tableDialogDao, {{.dialogId = 9, .title = "Ilo", .content = "Ahoy!"}});
+  GivenRows(tablePlotDao, {{.id = 71, .plotSeqId = 7, .plotStepID = 1, .plotType = 3, .plotParam1 = "9"},
+                           {.id = 72, .plotSeqId = 7, .plotStepID = 2, .plotType = 2, .plotParam1 = "7"}});
+  TaskData::Instance().UpdateTaskList({msg::TaskInfo{.taskId = 1, .type = msg::TaskType::MAIN_LINE}});
+  TaskData::Instance().GetTask(1)->MarkCommitting();
+  ASSERT_TRUE(Plots().PlayPlotSequences(7));
+  ASSERT_TRUE(Until([] { return DialogHelper::IsDialogOpen(); }));
+  Advance(2);
+  Press("contentPanelButton");
+  ASSERT_TRUE(Until([&] { return Shows("Captain!"); }));
+  EXPECT_FALSE(DialogHelper::IsDialogOpen());
 }
 
 TEST_F(PlotTest, GoesOnWhenItsTalkWasTakenAway) {
