@@ -82,7 +82,7 @@ void UIFormationPage::DoOpen() {
   recHeroId = param.recHeroId;
   secondaryPageType = param.secondaryPageType;
   isHaveGuide = GuideManagerBase::Running();
-  SetMemberType(BattleORSubMember::BattleMem);
+  SetMemberType(param.members);
   ResetRedPoints(nobody);
   OpenLeft();
   fashionEquipBtn->SetShowType(formationStyle);

@@ -103,6 +103,7 @@ void UIFormationPage::SetMemberType(BattleORSubMember kind) {
 
 void UIFormationPage::ShowMembers(BattleORSubMember kind) {
   SetMemberType(kind);
+  Note([kind](UIFormationPageParam& param) { param.members = kind; });
   SlideIn();
   DoRefresh();
   if (curPageTab) curPageTab->ResetLayout();

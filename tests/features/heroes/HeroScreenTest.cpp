@@ -18,6 +18,7 @@
 #include "protocol/fashion.h"
 #include "tables/TablePokedex.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/pages/PageManager.h"
 
 namespace {
 using testing::Contains;
@@ -114,6 +115,11 @@ TEST_F(HeroScreen, ShowsTheAssistantsOnceTheFirstOneIsThere) {
   EXPECT_EQ(server.Last<msg::CSFormationUpdate>()->assistFormationItems.size(), 1u);
   EXPECT_EQ(page.memberType, BattleORSubMember::SubMember);
   EXPECT_EQ(page.lastSelectHeroId, assistant->heroId);
+
+  PageManager::Instance().MarkHistory();  // a fight
+  PageManager::Instance().RestoreHistory();
+  Frames(30, 0.1);
+  EXPECT_EQ(page.CurBattleHero->GetBattleHeroWithDemo()->heroId, assistant->heroId);
 }
 
 TEST_F(HeroScreen, AGuestWhoTakesTheChosenPlaceIsShown) {
