@@ -9,6 +9,7 @@
 #include "protocol/equipment.h"
 #include "protocol/raid.h"
 #include "protocol/scene.h"
+#include "protocol/secret_place.h"
 
 namespace {
 constexpr int fights = 10, most = 9;
@@ -110,6 +111,17 @@ TEST_F(NewcomerTest, WinsOnTheThirdShoreOnlyWithACrewThatWasRaised) {
   EXPECT_LE(WonSection(thirdShore), fights / 2);
   RaiseAllTo(raised);
   EXPECT_GE(WonSection(thirdShore), most - 1);
+}
+
+TEST_F(NewcomerTest, WinsInTheSecretPlaceWithThePowerThatItNames) {
+  constexpr int easy = 11, named = 38'500, raised = 15;
+  RaiseAllTo(raised);
+  auto& me = sample::PlayerOf(server);
+  me.CountPower();
+  EXPECT_NEAR(me.info.fightPower, named, 1000);
+  msg::CSStartSecretPlaceFight asked{.groupId = 1, .chapterId = easy};
+  for (const auto& hero : me.heroes) asked.heroInfos.push_back(msg::FightHeroInfo{hero->guid, hero->heroId});
+  EXPECT_GE(Won(asked), most);
 }
 
 TEST_F(NewcomerTest, MeetsWeakerAndStrongerRivalsInTheArena) {

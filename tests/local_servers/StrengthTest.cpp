@@ -81,6 +81,8 @@ TEST_F(StrengthTest, AHeroIsAsStrongInATeamAsInTheCrew) {
   ASSERT_TRUE(IsDone(msg::CSChangeTeamHeroEquipment{hero.heroId}));
   const auto brought = [this] { return sample::CurrentTeam(server)->members.front()->heroInfo; };
   EXPECT_EQ(brought()->fightValue, Captain().PowerOf(hero));
+  EXPECT_EQ(sample::SideOf(server, *sample::CurrentTeam(server)).waves[0][0].might,
+            sample::MightOf(Captain().PowerOf(hero), hero.level));
   Captain().heroes[1]->equips.clear();
   ASSERT_TRUE(IsDone(msg::CSChangeTeamHeroEquipment{Captain().heroes[1]->heroId}));
   EXPECT_LT(brought()->fightValue, Captain().PowerOf(hero)) << "without equipment";

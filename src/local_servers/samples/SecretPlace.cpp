@@ -80,11 +80,14 @@ static Info Tell(GameServer& server, const Period& period) {
 
 static Side Crew(Player& me, const msg::CSStartSecretPlaceFight& asked) {
   Side side{me.info.playerId, me.info.nickName, {{}}};
-  for (const auto& hero : asked.heroInfos)
-    side.waves[0].push_back({.heroId = hero->heroId,
-                             .level = me.HeroOf(hero->heroGuid).level,
-                             .place = hero->posId,
-                             .guid = hero->heroGuid});
+  for (const auto& sent : asked.heroInfos) {
+    const msg::Hero& hero = me.HeroOf(sent->heroGuid);
+    side.waves[0].push_back({.heroId = sent->heroId,
+                             .level = hero.level,
+                             .place = sent->posId,
+                             .guid = sent->heroGuid,
+                             .might = MightOf(me.PowerOf(hero), hero.level)});
+  }
   if (side.waves[0].empty()) throw Refusal{"Nobody is there to fight"};
   return side;
 }

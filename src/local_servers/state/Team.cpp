@@ -1,6 +1,7 @@
 #include "local_servers/state/Team.h"
 
 #include "base/Find.h"
+#include "local_servers/fights/Foes.h"
 #include "local_servers/state/Player.h"
 #include "local_servers/state/Things.h"
 
@@ -62,10 +63,12 @@ Side SideOf(GameServer& server, const msg::Team& team) {
   const msg::Player& me = PlayerOf(server).info;
   Side side{.playerId = me.playerId, .name = me.nickName, .waves = {{}}};
   for (const auto& member : team.members) {
-    side.waves[0].push_back({.heroId = member->heroInfo->heroId,
-                             .level = member->heroInfo->heroLevel,
-                             .place = member->heroInfo->teamPos,
-                             .guid = member->heroInfo->heroGuId});
+    const msg::TeamHero& hero = *member->heroInfo;
+    side.waves[0].push_back({.heroId = hero.heroId,
+                             .level = hero.heroLevel,
+                             .place = hero.teamPos,
+                             .guid = hero.heroGuId,
+                             .might = MightOf(hero.fightValue, hero.heroLevel)});
   }
   return side;
 }
