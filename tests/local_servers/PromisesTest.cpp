@@ -236,6 +236,19 @@ TEST_F(Promises, TenthsOfAHeroOutlastTheOffer) {
   EXPECT_EQ(progress(), 10);
 }
 
+TEST_F(Promises, WhoeverWasEarnedInTheTavernWaitsForTheNextOffer) {
+  constexpr int captainsOrder = 214012;
+  const auto choose = [&] {
+    const auto pool = Told(msg::CSGetRecruitInfo{msg::RecruitType::ADVANCED})->infos.at(0);
+    return bool(Told(msg::CSGetAdditionalReward{pool->freeRewards->freeRewardsShow.at(0)}));
+  };
+  Captain().Give(sample::Item(captainsOrder, 10));
+  Told(msg::CSDoRecruit{.recruitType = msg::RecruitType::ADVANCED, .recruitMode = msg::RecruitMode::TEN});
+  PassHours(24 * 5);
+  EXPECT_TRUE(choose());
+  EXPECT_FALSE(choose());
+}
+
 TEST_F(Promises, EachHeroOfACardCanBeHadAgainWithTheNextOffer) {
   constexpr int captainsOrder = 214012, card = 501, greta = 114004;
   const auto exchange = [&] {

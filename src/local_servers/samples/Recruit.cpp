@@ -219,6 +219,7 @@ class Tavern {
     for (size_t i = 0; i < std::min(pools.size(), before.size()); ++i) {
       auto &next = *pools[i], &old = *before[i];
       if (next.superiorItem) goOn(*next.superiorItem, *old.superiorItem, old.superiorItem->doTimes >= whole);
+      if (next.freeRewards && old.freeRewards->canGetFreeReward < taken) next.freeRewards = old.freeRewards;
       const auto goOnWithEach = [&](auto& items, const auto& olds, auto done) {
         for (size_t k = 0; k < std::min(items.size(), olds.size()); ++k)
           goOn(*items[k], *olds[k], (*olds[k]).*done >= whole);
@@ -242,6 +243,7 @@ class Tavern {
   }
 
   static constexpr int whole = 100;  // recruits bring all that was promised
+  static constexpr int taken = 2;    // the reward of one's own choice
 };
 
 msg::PromoteRecruitItem& ChosenFavourite(const msg::RecruitInfo& pool) {
