@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "local_servers/state/Deeds.h"
+#include "local_servers/state/SeaFight.h"
 #include "protocol/activity.h"
 #include "protocol/bloody_fight.h"
 #include "protocol/catch_action.h"
@@ -103,6 +104,15 @@ TEST_F(SampleDeeds, WhoeverIsHiredIsKnownEverywhereAtOnce) {
   const msg::Hero& hero = *Captain().heroes.back();
   const auto card = Told(msg::CSGetSoulCard{.heroGuid = hero.guid, .times = 1})->soulCards.at(0);
   EXPECT_TRUE(Told(msg::CSInlaySoulCard{card->soulCardId, card->propValue, hero.guid}));
+}
+
+TEST_F(SampleDeeds, ACrewNeedNotBeTheBestOfAllToWinAtSea) {
+  int weaker = 0;
+  for (const auto& unit : sample::SeaFightOf(server).Enter().info->unitInfos) {
+    const bool isFoe = unit->campType == msg::USFCampType::USF_CAMP_RED && unit->playerInfo;
+    weaker += isFoe && unit->playerInfo->displayInfo->fightPower < Captain().info.fightPower;
+  }
+  EXPECT_GE(weaker, 2);
 }
 
 TEST_F(SampleDeeds, WhoeverHasGrownIsStrongerInTheSurvivalToo) {

@@ -109,7 +109,7 @@ static msg::PlayerDisplayInformation MateOf(const std::vector<int64_t>& lineUp, 
 }
 
 void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
-  constexpr int lives = 12;
+  constexpr int lives = 12, firstFoe = 8;  // the strongest stay ashore, as nobody else could win
   const bool isBlue = camp == USF_CAMP_BLUE;
   std::vector<int64_t> mates;  // as the line-up has them
   if (isBlue && !tape) mates = LineUpOf(*server).ids;
@@ -123,7 +123,7 @@ void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
     const int number = static_cast<int>(ships.size());
     const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display()
                                                          : isBlue    ? MateOf(mates, number - 1)
-                                                                     : Other(4 * i),
+                                                                     : Other(firstFoe + 4 * i),
                                           .shipInfo = Sailing(i % 2 ? 130002 : 130001),
                                           .hp = 100};
     ships.push_back({.unit = {.id = number + 1,
