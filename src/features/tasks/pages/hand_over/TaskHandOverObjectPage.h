@@ -11,6 +11,7 @@ class TaskTargetLocal;
 // Lets the player choose what to hand over for a goal: one of several equal items, or a piece of equipment.
 class TaskHandOverObjectPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:handOverButton";  // what is given away for good is chosen anew
   static TaskHandOverObjectPageParam Sample();
   void DoOpen() override;
 
