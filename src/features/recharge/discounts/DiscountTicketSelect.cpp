@@ -33,7 +33,7 @@ void DiscountTicketSelect::DoOpen() {
 // The first ticket is chosen already. Without one the player chooses, and sees the full price until then.
 void DiscountTicketSelect::ShowChoices(Parameter param) {
   DiscountTicketItem::DiscountTicketListSort(param.tickets);
-  std::vector<Choice> choices;
+  choices.clear();
   for (const auto& ticket : param.tickets) choices.push_back({Type::DiscountTicket, ticket});
   if (param.discount != 0) choices.push_back({.type = Type::Discount, .discount = param.discount});
   choices.push_back({});
@@ -44,8 +44,15 @@ void DiscountTicketSelect::ShowChoices(Parameter param) {
   discountTicketItem.Shown().front()->OnClickSelect();
 }
 
+void DiscountTicketSelect::Choose(size_t which) {
+  const auto shown = discountTicketItem.Shown();
+  if (which < shown.size()) shown[which]->OnClickSelect();
+}
+
 void DiscountTicketSelect::OnSelectDiscountTicket(Type type, const DiscountTicketItem::Ticket& ticket, float discount) {
   for (const auto& item : discountTicketItem.Shown()) item->SetSelected(false);
+  const auto isChosen = [&](const Choice& choice) { return choice.type == type && choice.ticket == ticket; };
+  chosen = static_cast<size_t>(std::ranges::find_if(choices, isChosen) - choices.begin());
   curDiscountType = type;
   curSelectDiscountTicketItem = ticket;
   if (type == Type::DiscountTicket && ticket) {

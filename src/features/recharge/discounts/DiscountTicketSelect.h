@@ -2,6 +2,7 @@
 #include "features/recharge/discounts/DiscountTicketItem.h"
 #include "protocol/gift.h"
 #include "ui/icons/CommonIconCreateTools.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct DiscountTicketSelectParam {
@@ -26,6 +27,7 @@ class DiscountTicketSelect : public QXPage {
     float discount = 0;
   };
   void ShowChoices(DiscountTicketSelectParam param);
+  void Choose(size_t which);
   void OnSelectDiscountTicket(Type type, const DiscountTicketItem::Ticket& ticket, float discount);
 
   Ui<Text> nameText{this, "nameText"};
@@ -38,6 +40,8 @@ class DiscountTicketSelect : public QXPage {
   Ui<Button> buyBtn{this, "buyBtn", &DiscountTicketSelect::OnClickBuy};
 
   msg::Ref<msg::ActivityGiftInfo> giftInfo;
+  std::vector<Choice> choices;
+  KeptChoice<size_t> chosen{this, &DiscountTicketSelect::Choose};
   Type curDiscountType{};
   DiscountTicketItem::Ticket curSelectDiscountTicketItem;
 };

@@ -139,6 +139,7 @@ void TradeSharePage::DoOpen() {
   QXPage::DoOpen();
   if (!Param<ShipTradeData::Trade>()) return Close();
   toggles[msg::ShareTarget::TO_UNION].onChange.Add([this](bool isOn) {
+    tellsUnion = isOn;
     if (!isOn || Data<UnionData>().unionId > 0) return;
     toggles[msg::ShareTarget::TO_UNION].SetOn(false);
     Tip(T("ShareShipTradeTip"));

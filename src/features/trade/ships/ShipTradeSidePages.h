@@ -50,8 +50,10 @@ class TradeSharePage : public QXPage {
  private:
   void OnClickShareBtn() { Run(Share()); }
   Routine Share();
+  void TellUnion(bool isWanted) { toggles[msg::ShareTarget::TO_UNION].SetOn(isWanted); }
 
   UiList<Toggle> toggles{this, "toggles", 3};  // friends, union, world
+  KeptChoice<bool> tellsUnion{this, &TradeSharePage::TellUnion};
   Ui<Button> shareBtn{this, "shareBtn", &TradeSharePage::OnClickShareBtn};
 };
 
