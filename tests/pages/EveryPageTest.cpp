@@ -35,14 +35,10 @@ class EveryPage : public InGame {
     for (const auto step :
          {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers, &PageVisit::PressEverything})
       all(step);
-    for (const auto step :
-         {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks, &PageVisit::HoldThroughTalks}) {
+    for (const auto step : {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks, &PageVisit::HoldThroughTalks,
+                            &PageVisit::PressAfterFights}) {
       EXPECT_TRUE(LogInAgain());  // so that all begin alike
       all(step);
-    }
-    if (std::getenv("PAGES")) {  // it takes long, so it comes where a page or its feature is asked for
-      EXPECT_TRUE(LogInAgain());
-      all(&PageVisit::PressAfterFights);
     }
     for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);
   }
