@@ -101,9 +101,12 @@ void ShipTradeDetailPage::SelectShip(const std::shared_ptr<ShipData>& ship) {
   scrollView->UpdateSelection(found == fleet.end() ? 0 : static_cast<int>(found - fleet.begin()));
 }
 
+void ShipTradeDetailPage::ChooseShip(int64_t guid) { SelectShip(Role().GetShipDataByGuid(guid)); }
+
 void ShipTradeDetailPage::OnShipSelect(int index) {
   const auto ship = scrollView->Items().at(static_cast<size_t>(index));
   if (std::exchange(curShipData, ship) == ship) return;  // told again once she has come to the middle
+  chosenShip = int64_t{ship->guid};
   const bool isHers = curTradeInfo->shipUid == ship->guid;
   auto shown = isHers ? curTradeInfo : Voyages().GetNormalTradeInfoByShipUid(ship->guid);
   if (!shown && curTradeInfo->tradeState > TRADE_CAN_GET) shown = Voyages().FirstIn(TRADE_CAN_GET);

@@ -2,6 +2,7 @@
 #include "features/ships/cards/ShipItem.h"
 #include "features/ships/yard/ShipBasePage.h"
 #include "features/trade/ships/ShipTradeDetailPanel.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/scrolling/SelectingCarousel.h"
 
 // A ship that could sail, or does.
@@ -28,6 +29,7 @@ class ShipTradeDetailPage : public ShipBasePage {
   void ShowTrade(const ShipTradeData::Trade& trade);
   void UpdateTradeData();
   void SelectShip(const std::shared_ptr<ShipData>& ship);
+  void ChooseShip(int64_t guid);
   void OnShipSelect(int index);
   void ShowInYard();
   void UpdateTopInfo();
@@ -72,6 +74,7 @@ class ShipTradeDetailPage : public ShipBasePage {
 
   ShipTradeData::Trade curTradeInfo;
   std::shared_ptr<ShipData> curShipData;
+  KeptChoice<int64_t> chosenShip{this, &ShipTradeDetailPage::ChooseShip};
   int64_t defaultTradeGuid = 0;
   bool isAtSea = false;  // as the voyage was last shown
 };
