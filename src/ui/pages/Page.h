@@ -92,7 +92,8 @@ class Page : public Component {
 //   static PageClass<ItemTips> entry{"ItemTips", PopUp};
 //   static PageClass<SeaPage> entry{"SeaPage", {.alwaysInMemory = true}, {{"Sail", &SeaPage::Sail}}};
 // A page that needs a parameter, or something done before it opens, has a public `static Parameter Sample()`, by which
-// `./run --page` and the check of all pages open it after the login.
+// `./run --page` and the check of all pages open it after the login. `static constexpr bool PageSleeps = true;` in a
+// base says for a family of pages what `sleeps` in its settings says for one.
 template <class T>
 struct PageClass : Class<T> {
   static inline std::string_view pageName;  // the last that the class was entered under
@@ -108,6 +109,7 @@ struct PageClass : Class<T> {
       page.blankParameter = [] { return Any(typename T::Parameter()); };
     if constexpr (requires { T::Sample(); }) page.sample = &Sample;
     if constexpr (requires { T::Intended; }) page.intended = T::Intended;
+    if constexpr (requires { T::PageSleeps; }) page.settings.sleeps = T::PageSleeps;
     EnterPage(page);
   }
 

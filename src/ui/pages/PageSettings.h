@@ -18,6 +18,7 @@ struct PageSettings {
   PageType type = PageType::FullScreen;
   PageLayer layer = PageLayer::UI_Normal;
   bool saveToHistory = true;    // comes back when the page that replaced it closes
+  bool sleeps = false;          // and is then as it was left, instead of opening anew
   bool alwaysInMemory = false;  // kept when it closes
   bool showScene = false;       // the world is drawn behind a full-screen page
   bool isShowMask = false;
