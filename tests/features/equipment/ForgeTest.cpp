@@ -3,6 +3,7 @@
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
+#include "features/bag/ItemTipsPage.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/refine/holes/GemTab.h"
 #include "features/equipment/refine/RefinePage.h"
@@ -196,6 +197,17 @@ TEST_F(Forge, HolesArePunchedInTurnAndTakeOneGemOfAKind) {
   Page().node.GetBelow<GemTab>()->UnMount(0);
   Frames(3);
   EXPECT_FALSE(PieceOf(440003)->IsHaveGem());
+}
+
+TEST_F(Forge, AGemsCardThatHasOutlivedItsTabDoesNothing) {
+  OpenForge(Gem, 440003);
+  FindAll<GemItemPref>().at(0)->node.GetBelow<CommonIcon>()->ClickItemFunc();
+  const auto insert = PageManager::Instance().GetPage<ItemTipsPage>()->Params().Get<ItemTipsPageParam>().onGemClick;
+  PageManager::Instance().ClearCache();
+  Frames(2);
+  insert();
+  Frames(2);
+  EXPECT_FALSE(server.Last<msg::CSEquipmentGemMount>());
 }
 
 TEST_F(Forge, InheritanceNeedsARefinedSourceAndAFreshTarget) {

@@ -7,22 +7,20 @@
 #include "features/equipment/refine/RefinePage.h"
 #include "framework/switches/SwitchManager.h"
 #include "queries/TableItemBlo.h"
+#include "ui/pages/OpenPageFor.h"
 
 static Class<GemTab> gemTabEntry{"GemTab"};
 static Class<GemItemPref> gemItemPrefEntry{"GemItemPref"};
 
 using enum msg::HoleState;
 
-void GemItemPref::SetItem(int itemId, int64_t num, Callback<void()> clicked) {
-  mount = std::move(clicked);
+void GemItemPref::SetItem(int itemId, int64_t num, GemTab& tab) {
+  mount = [&tab, itemId] { tab.Mount(itemId); };
   gemName = std::string(FieldOr(TableItemBlo::GetTableItem(itemId), &TableItem::name, ""));
   gemProps = GemTab::WordsOf(itemId);
   icon->InitItem(itemId, msg::ItemBaseType::ITEM, num, true);
-  icon->ClickItemFunc = [itemId, mount = mount] {
-    OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::GemEquipType,
-                                               .itemId = itemId,
-                                               .gemBtnType = ItemFunButtom::GemInsetBtn,
-                                               .onGemClick = [mount] { mount(); }});
+  icon->ClickItemFunc = [&tab, itemId] {
+    tab.OpenCard(itemId, ItemFunButtom::GemInsetBtn, [itemId](GemTab& forge) { forge.Mount(itemId); });
   };
 }
 
@@ -37,7 +35,7 @@ std::string GemTab::WordsOf(int gemId) {
   for (const auto& [id, value] : Cells<int, double>(gem->addProp)) {
     if (!words.empty()) words += ", ";
     const bool isPercent = CommonMethod::GetPropIsPercent(id);
-    words += fmt::format("{} +{}{}", CommonMethod::GetPropertyName(id), isPercent ? value * 100 : value,
+    words += fmt::format("{} {}{}", CommonMethod::GetPropertyName(id), isPercent ? value * 100 : value,
                          isPercent ? "%" : "");
   }
   return words;
@@ -74,9 +72,7 @@ void GemTab::UpdateList() {
     return gem ? std::pair(gem->type, -gem->level) : std::pair(0, 0);
   });
   emptyHint.SetActive(gems.empty());
-  scrollView.Show(gems, [this](GemItemPref& row, const Held& held) {
-    row.SetItem(held.gemId, held.count, [this, gemId = held.gemId] { Mount(gemId); });
-  });
+  scrollView.Show(gems, [this](GemItemPref& row, const Held& held) { row.SetItem(held.gemId, held.count, *this); });
 }
 
 // A piece carries one gem of each type; it may make way for another of its type.
@@ -116,6 +112,16 @@ void GemTab::Show(const msg::Ref<msg::Item>& equipment) {
   page->Header().SetHoles(*data);
   RefreshSelectHole();
   UpdateList();
+}
+
+void GemTab::OpenCard(int gemId, int button, std::function<void(GemTab&)> deed) {
+  OpenPageFor(*this, "ItemTipsPage",
+              ItemTipsPageParam{.itemTipsType = ItemTipsType::GemEquipType,
+                                .itemId = gemId,
+                                .gemBtnType = button,
+                                .onGemClick = [tab = Handle(this), deed = std::move(deed)] {
+                                  if (tab) deed(*tab);
+                                }});
 }
 
 void GemTab::OnBuyGem() { OpenPage("ShoppingPage", std::string("25")); }

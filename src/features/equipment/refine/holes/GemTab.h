@@ -4,10 +4,12 @@
 #include "features/equipment/refine/RefineTabTemplete.h"
 #include "ui/icons/CommonIcon.h"
 
+class GemTab;
+
 // Gems of one kind that the player has.
 class GemItemPref : public Component {
  public:
-  void SetItem(int itemId, int64_t num, Callback<void()> mount);
+  void SetItem(int itemId, int64_t num, GemTab& tab);
   void Choose() { mount(); }
 
  private:
@@ -21,13 +23,14 @@ class GemItemPref : public Component {
 class GemTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Mount(int gemId) { Run(PutIn(gemId)); }
   void UnMount(int hole) { Run(TakeOut(hole)); }
-  static std::string WordsOf(int gemId);  // what a gem adds
+  void OpenCard(int gemId, int button, std::function<void(GemTab&)> deed);  // which the button does
+  static std::string WordsOf(int gemId);                                    // what a gem adds
 
  private:
   void UpdateList();
   void RefreshSelectHole();
-  void Mount(int gemId) { Run(PutIn(gemId)); }
   Routine PutIn(int gemId);
   Routine TakeOut(int hole);
   void Show(const msg::Ref<msg::Item>& equipment);

@@ -69,15 +69,8 @@ void RefineGemItem::OpenGem(RefinePage& page) {
   const int hole = index, gem = gemId;
   if (page.TabType() != RefineTabType::Gem) page.OnTabClick(RefineTabType::Gem);
   page.Header().SetSelectHoleIndex(hole);
-  if (gem == 0) return;
-  const Handle<RefinePage> forge(page);
-  OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::GemEquipType,
-                                             .itemId = gem,
-                                             .gemBtnType = ItemFunButtom::GemUnequip,
-                                             .onGemClick = [forge, hole] {
-                                               auto* tab = forge ? forge->node.GetBelow<GemTab>() : nullptr;
-                                               if (tab) tab->UnMount(hole);
-                                             }});
+  auto* tab = gem != 0 ? page.node.GetBelow<GemTab>() : nullptr;
+  if (tab) tab->OpenCard(gem, ItemFunButtom::GemUnequip, [hole](GemTab& forge) { forge.UnMount(hole); });
 }
 
 template ClassInfo& ClassInfo::Of<RefineGemItem>();
