@@ -15,6 +15,7 @@
 #include "tables/TableConfig.h"
 #include "tables/TableModuleTimes.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/OpenPageFor.h"
 
 using enum msg::ItemBaseType;
 
@@ -43,10 +44,10 @@ Routine UseForAttempts(HeldItem item, int count, std::string mode, Callback<void
   if (used) used(count);
 }
 
-// Offers the item that adds attempts; `openPicker` asks how many.
+// Offers the item that adds attempts. The page `picker` asks how many, for whoever hears of it.
 using Use = Callback<void(int)>;
-bool OfferItem(int timesType, Callback<void(int)> used,
-               std::function<void(const BagCell& cell, const TableModuleTimes& row, Use use)> openPicker) {
+bool OfferItem(int timesType, Callback<void(int)> used, const char* picker,
+               std::function<Any(const BagCell& cell, const TableModuleTimes& row, Use use)> param) {
   const auto* row = tableModuleTimesDao.GetById(timesType);
   if (!row || Root().GetItemCountById(row->itemId, ITEM) < 1) return false;
   const HeldItem item(Bag().GetBagCell(CommonMethod::GetItemBagType(row->itemId), row->itemId, ITEM));
@@ -56,7 +57,10 @@ bool OfferItem(int timesType, Callback<void(int)> used,
   AttemptsQuestion(
       T("useItemAddCoutContent", CommonMethod::GetCommonName(row->itemId, ITEM), mode),
       [=] {
-        if (const auto cell = item.Cell()) openPicker(*cell, *row, use);
+        const auto cell = item.Cell();
+        if (!cell) return;
+        auto* asker = dynamic_cast<Component*>(used.Target());
+        asker ? OpenPageFor(*asker, picker, param(*cell, *row, use)) : OpenPage(picker, param(*cell, *row, use));
       },
       false);
   return true;
@@ -85,14 +89,16 @@ void CommonMethod::BuyChallengeCount(const std::string& goodIndex, Callback<void
 }
 
 bool CommonMethod::CheckCopyAddCount(int timesType, Callback<void(int)> used) {
-  return OfferItem(timesType, std::move(used), [](const BagCell& cell, const TableModuleTimes&, Use use) {
-    OpenPage("UseItemPage", ItemUsePageParam{cell.Count, cell.cellInfo ? cell.cellInfo->itemName : "", use});
-  });
+  return OfferItem(timesType, std::move(used), "UseItemPage",
+                   [](const BagCell& cell, const TableModuleTimes&, Use use) -> Any {
+                     return ItemUsePageParam{cell.Count, cell.cellInfo ? cell.cellInfo->itemName : "", use};
+                   });
 }
 
 bool CommonMethod::UseItemToExchangeChallengeTimes(int timesType, int surplusFightTimes, Callback<void(int)> used) {
-  return OfferItem(timesType, std::move(used), [=](const BagCell& cell, const TableModuleTimes& row, Use use) {
-    OpenPage("CommonUseItemPage", CommonUseItemPageParams{cell.Count, row.maxTimes, surplusFightTimes,
-                                                          cell.cellInfo ? cell.cellInfo->itemName : "", use});
-  });
+  return OfferItem(timesType, std::move(used), "CommonUseItemPage",
+                   [=](const BagCell& cell, const TableModuleTimes& row, Use use) -> Any {
+                     return CommonUseItemPageParams{cell.Count, row.maxTimes, surplusFightTimes,
+                                                    cell.cellInfo ? cell.cellInfo->itemName : "", use};
+                   });
 }

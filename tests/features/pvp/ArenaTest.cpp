@@ -90,6 +90,21 @@ TEST_F(ArenaTest, WithoutAttemptsOrRefreshesNothingIsSent) {
   EXPECT_THAT(Texts(), Contains(T("dailyRefreshTimeNotEn")));
 }
 
+TEST_F(ArenaTest, NoLetterIsSpentForAPageThatAFightHasClosed) {
+  server.Answer([](const msg::CSArenaInfo&) {
+    return msg::SCArenaInfo{{msg::ArenaPlayer{4, sample::Other(3)}}, msg::PlayerArenaData{.rank = 9}};
+  });
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Challenge(0);
+  Tap("BtnOK");
+  ASSERT_TRUE(FindShown("UseItemPage"));
+  PageManager::Instance().MarkHistory();
+  PageManager::Instance().RestoreHistory();
+  Advance(3);
+  EXPECT_TRUE(FindShown("ArenaPage"));
+  EXPECT_FALSE(FindShown("UseItemPage")) << "nobody would count its attempts";
+}
+
 TEST_F(ArenaTest, TheDefenceIsEditedAndKept) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Tap("ArenaPage/defenceBtn", 1);

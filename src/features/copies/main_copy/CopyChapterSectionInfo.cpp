@@ -82,11 +82,7 @@ void CopyChapterSectionInfo::OnSweepBtnClick() {
   if (isBusy()) return;
   if (CommonMethod::IsInTeamFollowing() || CommonMethod::IsInFieldAndCanFight_or_IsInTeamFollowing()) return;
   if (TimesLeft() < 1) {
-    const auto refill = [self = Handle(this)](int count) {
-      Role().AddChapterTimes(count);
-      if (self) self->RefreshTimes();
-    };
-    if (CommonMethod::CheckCopyAddCount(msg::TimesType::SWEEP_RAID_TIMES, refill)) return;
+    if (CommonMethod::CheckCopyAddCount(msg::TimesType::SWEEP_RAID_TIMES, addTimes)) return;
     return GlobalLazyMessageManager::Instance().CreateGlobalPopTip("sweepCopyChangleTimes");
   }
   Run(Sweep());

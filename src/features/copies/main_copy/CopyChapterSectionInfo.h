@@ -19,6 +19,7 @@ extern template ClassInfo& ClassInfo::Of<CopyChapterSectionStarItem>();
 class CopyChapterSectionInfo : public Component {
  public:
   Callback<bool()> isBusy;                                     // presses do nothing meanwhile
+  Callback<void(int)> addTimes;                                // hears how many more fights there are
   void Refresh(std::shared_ptr<ChapterSweepSectionData> ucs);  // none: a blank page
   void RefreshTimes();
 

@@ -201,6 +201,7 @@ void MainCopyPanel::InitBook() {
 void MainCopyPanel::RefreshSection(Node& page, int index) {
   auto& card = page.GetOrAdd<CopyChapterSectionInfo>();
   card.isBusy = huaSelectCenter->isBusy;
+  card.addTimes = {this, &MainCopyPanel::AddTimes};
   card.Refresh(_curChapter->GetSweepSectionData(_curDifficultyP, index));
 }
 
