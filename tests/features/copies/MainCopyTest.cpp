@@ -214,6 +214,12 @@ TEST_F(MainCopyTest, ATaskLeadsToTheSectionThatItAsksFor) {
   TaskTargetStrategy::Of(TargetType::PASS_RAID_NUM)->finish(goal);
   ASSERT_TRUE(UntilAtRest());
   EXPECT_EQ(Here(), "2-1-1");
+  Tap("roteTrans/1", 0.1);
+  ASSERT_TRUE(UntilAtRest());
+  PageManager::Instance().MarkHistory();  // a fight
+  PageManager::Instance().RestoreHistory();
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "1-1-0") << "where the player has gone since";
 }
 
 TEST_F(MainCopyTest, HardSectionsAreShownWhereTheyAreOpen) {

@@ -20,11 +20,13 @@ void CopyPage::DoOpen() {
   On(CommonEvent::ON_SweepRaid_ChapterFisrtOpenEffectEnd, &CopyPage::ChapterFistOpenEnd);
   ChapterFistOpenEnd();
   mainCopyPanel->openParam = Params().GetOr(CopyPageParam());
+  SetParams(CopyPageParam());  // it comes back to where the player has gone since
   mainCopyPanel->ShowTab("");
 }
 
 void CopyPage::DoReopen() {
   mainCopyPanel->openParam = Params().GetOr(mainCopyPanel->openParam);
+  SetParams(CopyPageParam());
   mainCopyPanel->ReShowTab();
 }
 
