@@ -137,6 +137,16 @@ TEST_F(PlayerShopTest, TheLastInvitationIsTheOneThatIsAnswered) {
   }
 }
 
+TEST_F(PlayerShopTest, ATradeThatAFightHasEndedIsOver) {
+  Open("FaceToFaceTradePurposePage");
+  Tap("SellBtn", 1);
+  PageManager::Instance().MarkHistory();
+  PageManager::Instance().RestoreHistory();
+  Advance(0.5);
+  EXPECT_TRUE(server.Last<msg::CSCancelFaceToFaceDealing>());
+  EXPECT_FALSE(PageManager::Instance().IsOpen("FaceToFaceTradeSellPage"));
+}
+
 TEST_F(PlayerShopTest, BothPartiesLockAndConfirmBeforeAThingChangesHands) {
   Open("FaceToFaceTradePurposePage");
   Tap("SellBtn", 1);

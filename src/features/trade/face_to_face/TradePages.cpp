@@ -38,7 +38,7 @@ void FaceToFaceTradeTextInfo::Init(const FaceToFaceTargetData& data) {
 
 void FaceToFaceTradePage::DoOpen() {
   QXPage::DoOpen();
-  isOver = Other().PlayerId == 0;  // a fight has ended the trade
+  isOver = Other().PlayerId < 0;  // a fight has ended the trade
   if (isOver) return Close();
   item = {};
   minPrice = price = 0;
