@@ -27,9 +27,9 @@ void UnionApplyCell::Decide(Operation operation) {
 
 UnionApplyParam UnionApplyPage::Sample() {
   UnionApplyParam param{.type = UnionApplyType::JoinUnion};
-  for (int i = 5; i < 9; ++i) {
+  for (int i = 12; i < 15; ++i) {
     const auto other = sample::Other(i);
-    param.applyList.push_back(msg::UnionApplyInfo{.id = i,
+    param.applyList.push_back(msg::UnionApplyInfo{.id = 100 + i,
                                                   .playerId = other.playerId,
                                                   .level = other.level,
                                                   .nickName = other.nickName,

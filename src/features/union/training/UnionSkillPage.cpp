@@ -27,7 +27,7 @@ void UnionSkillInfoCell::Refresh(int level) {
 
 SkillParams UnionSkillPage::Sample() {
   SkillParams params;
-  for (int id = 1; id <= 4; ++id) params.skills.Set(id, msg::UnionTrainRoomSkill{.skillId = id, .skillLev = id % 3});
+  for (int id = 1; id <= 4; ++id) params.skills.Set(id, msg::UnionTrainRoomSkill{.skillId = id, .skillLev = id == 3});
   return params;
 }
 
