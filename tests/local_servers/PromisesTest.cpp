@@ -236,6 +236,13 @@ TEST_F(Promises, TenthsOfAHeroOutlastTheOffer) {
   EXPECT_EQ(progress(), 10);
 }
 
+TEST_F(Promises, TheTavernOffersAllOfItsPoolsAgain) {
+  PassHours(24 * 5);
+  const auto pools = Told(msg::CSGetRecruitInfo{msg::RecruitType::ALL})->infos;
+  EXPECT_EQ(pools.size(), 7u);
+  for (const auto& pool : pools) EXPECT_GT(pool->endTime, sample::Now()) << +pool->recruitType;
+}
+
 TEST_F(Promises, WhoeverWasEarnedInTheTavernWaitsForTheNextOffer) {
   constexpr int captainsOrder = 214012;
   const auto choose = [&] {

@@ -164,7 +164,8 @@ class Tavern {
 
   std::vector<msg::Ref<msg::RecruitInfo>> Told(int type) {
     if (type != ALL) return {Pool(type)};
-    for (const auto& pool : pools) Pool(pool->recruitType);
+    BeginAnew();
+    for (const auto& pool : pools) SetPrice(*pool);
     return {pools.begin(), std::prev(pools.end())};  // the films are asked for by themselves
   }
 
