@@ -84,12 +84,13 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/Sleepers.h"
 #include "ui/red_points/ModuleOpenStateRecorder.h"
 
 namespace {
 void ForgetPages() {
   if (!PageManager::Exists()) return;
+  The<Sleepers>().CloseAll();
   PageManager::Instance().ClearAllModules();
   PageManager::Instance().ClearCache();
 }

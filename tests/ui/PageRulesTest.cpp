@@ -24,6 +24,9 @@ constexpr Kind kinds[] = {
     {"RuleKeptCover", {.type = PageType::Cover, .alwaysInMemory = true}},
     {"RuleOnceCover", {.type = PageType::Cover, .saveToHistory = false}},
     {"RuleTown", ScenePage},
+    {"RuleSleeper", {.sleeps = true}},
+    {"RuleSleepingCover", {.type = PageType::Cover, .sleeps = true}},
+    {"RuleSleepingKept", {.sleeps = true, .alwaysInMemory = true}},
 };
 
 struct Witness : QXPage {
@@ -66,7 +69,7 @@ void Drop(Entries& list, const Kind* kind) {
 }
 
 struct Model {
-  Entries active, history, marked;
+  Entries active, sleepers, history, marked;
   const Kind* current = nullptr;
   bool isMarked = false, isRestored = false;
   std::set<const Kind*> made;
@@ -80,20 +83,29 @@ struct Model {
     }
     const bool isBelow = before && page.kind->settings.layer < before->settings.layer;
     if (isBelow && std::ranges::any_of(active, &Entry::IsFull)) return;
+    if (Has(sleepers, page.kind)) Remove(page.kind);
     const bool wasOpen = isAside || Has(active, page.kind);
     if (before && !page.IsScene()) {
       Save();
       if (page.IsFull()) {
         Drop(active, page.kind);
+        LetSleep(In(history, page.kind) - history.begin());
         CloseAll();
         history.erase(In(history, page.kind), history.end());
+        CloseForgotten();
       }
     }
     Show(page, wasOpen);
     if (before && forgetCurrent) Drop(history, before);
+    CloseForgotten();
   }
 
   void Close(const Kind* kind, bool byItself, bool force) {
+    if (Has(sleepers, kind)) {
+      Drop(history, kind);
+      Drop(marked, kind);
+      return Remove(kind);
+    }
     if (!Has(active, kind)) return;
     const bool isTop = active.back().kind == kind && (byItself || (current == kind && !force));
     const bool isFull = In(active, kind)->IsFull();
@@ -117,6 +129,7 @@ struct Model {
     if (std::exchange(isMarked, true)) return;
     isRestored = false;
     Save();
+    LetSleep(std::ssize(history));
     marked = std::exchange(history, {});
     CloseAll();
   }
@@ -124,12 +137,13 @@ struct Model {
   void Restore() {
     if (std::exchange(isRestored, true)) return;
     isMarked = false;
-    history = marked;
+    history = std::exchange(marked, {});
     Entries told;
     std::ranges::remove_copy_if(active, std::back_inserter(told), &Entry::IsScene);
     for (const Entry& page : told) {
       Drop(active, page.kind);
       Drop(history, page.kind);
+      CloseForgotten();
     }
     current = nullptr;
     CloseAll();
@@ -153,6 +167,29 @@ struct Model {
         history.push_back(page);
       }
     }
+    CloseForgotten();
+  }
+
+  void LetSleep(std::ptrdiff_t entries) {
+    for (const Entry& page : Entries(active)) {
+      const auto entry = In(history, page.kind);
+      if (!page.kind->settings.sleeps || entry - history.begin() >= entries) continue;
+      sleepers.push_back(page);
+      Drop(active, page.kind);
+      if (current == page.kind) current = nullptr;
+    }
+  }
+
+  void CloseForgotten() {
+    for (const Entry& page : Entries(sleepers)) {
+      if (!Has(history, page.kind) && !Has(marked, page.kind)) Remove(page.kind);
+    }
+  }
+
+  void WakeUp(Entry page) {
+    Drop(sleepers, page.kind);
+    active.push_back(page);
+    expected.insert(expected.end(), {"refresh " + page.Name(), "announced", "return " + page.Name()});
   }
 
   void Show(Entry page, bool wasOpen) {
@@ -168,6 +205,7 @@ struct Model {
   void Remove(const Kind* kind) {
     expected.push_back(std::string("close ") + kind->name);
     Drop(active, kind);
+    Drop(sleepers, kind);
     if (current == kind) current = nullptr;
     if (!kind->settings.alwaysInMemory || CommonMethod::IsLowMemoryDevice()) made.erase(kind);
   }
@@ -178,14 +216,20 @@ struct Model {
 
   // From the last full-screen page on. A cover among them hears of itself.
   void Replay() {
+    CloseForgotten();
     size_t start = history.empty() ? 0 : history.size() - 1;
     while (start > 0 && !history[start].IsFull()) --start;
     for (const Entry& page : history | std::views::drop(start)) {
       current = page.kind;
-      Show(page, false);
+      if (Has(sleepers, page.kind)) {
+        WakeUp(*In(sleepers, page.kind));
+      } else {
+        Show(page, false);
+      }
     }
     history.resize(start);
     if (!active.empty()) Save(active.size() - 1);
+    CloseForgotten();
   }
 };
 
@@ -209,8 +253,8 @@ struct PageRules : Paged {
       case 9:
         if (model.current && !rarely) kind = model.current;
         model.Close(kind, true, false);
-        if (Page* page = manager().FindPage(kind->name)) page->Close();
-        return;
+        if (Page* page = manager().FindPage(kind->name)) return page->Close();
+        return manager().ClosePage(kind->name);  // it may be asleep
       default: return model.Open({kind, param}, rarely), manager().OpenPage(kind->name, param, {}, rarely);
     }
   }
@@ -261,6 +305,7 @@ struct PageRules : Paged {
       ASSERT_FALSE(HasFailure()) << "at step " << step << " from the seed " << seed;
       if (step % 5 == 0) Frames(1);
     }
+    manager().ForgetMarkedHistory();
     manager().ClearCache();
     heard.clear();
     model.made.clear();

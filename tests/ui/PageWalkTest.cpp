@@ -6,7 +6,7 @@
 // Pages are opened, covered, closed, put aside and brought back at random, some of them from inside of others, and
 // some fail. Whatever happens, the page manager's lists stay right.
 namespace {
-constexpr const char* names[] = {"WalkA", "WalkB", "WalkC", "WalkD", "WalkE", "WalkTown"};
+constexpr const char* names[] = {"WalkA", "WalkB", "WalkC", "WalkD", "WalkE", "WalkF", "WalkG", "WalkTown"};
 std::string AnyName() { return names[Random::Int(0, std::size(names))]; }
 int depth = 0, living = 0;
 
@@ -19,6 +19,7 @@ class Unruly : public QXPage {
   void OnDestroy() override { --living; }
   void DoOpen() override { Misbehave(); }
   void DoReopen() override { Misbehave(); }
+  void DoReturn() override { Misbehave(); }
   void WillClosePage() override { Misbehave(); }
   void DoClose(bool) override { Misbehave(); }
   void NotifyCoverPageRemove() override { Misbehave(); }
@@ -40,6 +41,7 @@ class Unruly : public QXPage {
 PageClass<Unruly> a{"WalkA"}, b{"WalkB", {.alwaysInMemory = true}}, c{"WalkC", PopUp}, town{"WalkTown", ScenePage};
 PageClass<Unruly> d{"WalkD", {.type = PageType::Cover, .saveToHistory = false}};
 PageClass<Unruly> e{"WalkE", {.type = PageType::Cover, .alwaysInMemory = true}};
+PageClass<Unruly> f{"WalkF", {.sleeps = true}}, g{"WalkG", {.type = PageType::Cover, .sleeps = true}};
 
 struct PageWalk : Paged {
   PageManager& manager() { return PageManager::Instance(); }
@@ -96,6 +98,7 @@ TEST_F(PageWalk, KeepsTheListsRight) {
     Check();
     if (i % 3 == 0) Frames(1);
   }
+  manager().ForgetMarkedHistory();
   manager().ClearCache();
   Frames(1);
   EXPECT_TRUE(Active().empty() && manager().History().empty());

@@ -3,12 +3,23 @@
 #include "engine/nodes/Life.h"
 #include "engine/routines/Routines.h"
 
-bool Sleep::Holds(const Component& component) const {
-  if (!IsOn() || !component.Enabled()) return false;
-  const Node* above = &component.node;
-  while (above && above->Active()) above = above->Parent();
-  return room == above;
+static const Node* FirstOff(const Node* node) {
+  while (node && node->Active()) node = node->Parent();
+  return node;
 }
+
+void Sleep::AddRoom(Node& room) {
+  std::erase_if(rooms, [](const Handle<Node>& each) { return !each; });
+  rooms.emplace_back(room);
+}
+
+void Sleep::RemoveRoom(Node& room) {
+  if (std::erase(rooms, &room) > 0 && !room.Active()) DisableBelow(room);
+}
+
+bool Sleep::IsRoom(const Node* node) const { return node && std::ranges::find(rooms, node) != rooms.end(); }
+
+bool Sleep::Holds(const Component& component) const { return component.Enabled() && IsRoom(FirstOff(&component.node)); }
 
 std::shared_ptr<RoutineRun> Sleep::BeginLater(Component& owner, Routine routine) {
   auto run = std::make_shared<RoutineRun>(std::move(routine), owner);
@@ -21,6 +32,8 @@ void Sleep::End() {
     if (run->IsDone()) continue;
     if (run->owner && run->owner->IsActive()) {
       run->Start();
+    } else if (run->owner && Holds(*run->owner)) {
+      later.push_back(run);
     } else {
       run->Stop();
     }
@@ -35,7 +48,10 @@ void Sleep::Begin(Component& component) {
 }
 
 void Sleep::EndBelow(Node& node) const {
-  if (!IsOn()) return;
+  if (IsRoom(FirstOff(node.Parent()))) DisableBelow(node);
+}
+
+void Sleep::DisableBelow(Node& node) {
   std::vector<Handle<Component>> sleepers;
   node.Walk([&](Node& below) {
     for (Component* component : below.GetAll<Component>()) {

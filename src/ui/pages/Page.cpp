@@ -1,9 +1,11 @@
 #include "ui/pages/Page.h"
 
 #include "assets/AssetManager.h"
+#include "base/The.h"
 #include "data/common/DeviceMemory.h"
 #include "engine/cameras/Camera.h"
 #include "engine/layout/Canvas.h"
+#include "engine/nodes/Sleep.h"
 #include "framework/events/EventManager.h"
 #include "render/cameras/CameraTools.h"
 #include "ui/Events.h"
@@ -76,6 +78,7 @@ void Page::Close() {
   } catch (const std::exception&) {  // the page goes in any case, and says more in DoClose
   }
   node.SetActive(false);
+  The<Sleep>().RemoveRoom(node);  // if it was asleep
   Guarded("close page exception", [this] {
     HideUIModules();
     DoClose(true);

@@ -1,5 +1,7 @@
+#include "base/The.h"
 #include "ui/pages/OpenPageFor.h"
 #include "ui/pages/PageView.h"
+#include "ui/pages/Sleepers.h"
 
 // The pages that come back: what of the PageManager deals with its history.
 
@@ -49,15 +51,18 @@ void PageManager::HandlePageHistory(Page& pageToOpen) {
   if (pageToOpen.PageType() == PageType::Cover) return;
 
   std::erase(activePages, &pageToOpen);  // it stays open
+  const auto known = [&] { return std::ranges::find(pageHistory, pageToOpen.Name(), &PageParams::pageName); };
+  The<Sleepers>().LetSleep(activePages, currentPage, {pageHistory.begin(), known()});
   ForceCloseAllUI();
-  const auto known = std::ranges::find(pageHistory, pageToOpen.Name(), &PageParams::pageName);
-  pageHistory.erase(known, pageHistory.end());
+  pageHistory.erase(known(), pageHistory.end());
+  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
 }
 
 void PageManager::SaveActivePages() {
   for (const auto& page : activePages) {
     if (page->SaveToHistory()) SaveToHistory(*page);
   }
+  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
 }
 
 void PageManager::SaveToHistory(const Page& page) {
@@ -75,9 +80,11 @@ void PageManager::SaveToHistory(const Page& page) {
 void PageManager::RemoveHistory(std::string_view pageName) {
   const auto entry = std::ranges::find(pageHistory, pageName, &PageParams::pageName);
   if (entry != pageHistory.end()) pageHistory.erase(entry);
+  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
 }
 
 void PageManager::OpenHistoryPage() {
+  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
   if (pageHistory.empty()) return;
   currentPage = nullptr;
   const size_t end = pageHistory.size();
@@ -91,11 +98,18 @@ void PageManager::OpenHistoryPage() {
   for (const auto& page : activePages) {
     if (page != activePages.back() && page->SaveToHistory()) SaveToHistory(*page);
   }
+  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
 }
 
 void PageManager::OpenPageFromHistory(const PageParams& entry) {
   const auto& left = entry.param.Get<LeftPage>();
   if (!IsStillWanted(left.asker)) return;
+  if (Page* sleeper = The<Sleepers>().Find(entry.pageName)) {
+    HandlePageHistory(*sleeper);
+    activePages.emplace_back(*sleeper);
+    currentPage = sleeper;
+    return The<Sleepers>().WakeUp(*sleeper);
+  }
   Page* page = GetPage(entry.pageName, entry.layer);
   if (!page) return;
   page->RegisterHistoryFunc({this, &PageManager::OnClosePage});
@@ -116,8 +130,7 @@ void PageManager::CloseNormalUIs() {
   if (pageHistory.empty()) return;
   ForceCloseAllUI();
   if (pageHistory.empty()) return;
-  if (pageHistory.front().pageType != PageType::FullScreen) return pageHistory.clear();
-  pageHistory.resize(1);
+  pageHistory.resize(pageHistory.front().pageType == PageType::FullScreen ? 1 : 0);
   OpenHistoryPage();
 }
 
@@ -126,6 +139,7 @@ void PageManager::MarkHistory() {
   historyMarked = true;
   historyRestored = false;
   SaveActivePages();
+  The<Sleepers>().LetSleep(activePages, currentPage, pageHistory);
   markedHistory = std::exchange(pageHistory, {});
   ForceCloseAllUI();
 }
@@ -134,7 +148,7 @@ void PageManager::RestoreHistory() {
   if (historyRestored) return;
   historyMarked = false;
   historyRestored = true;
-  pageHistory = markedHistory;
+  pageHistory = std::exchange(markedHistory, {});
   auto told = activePages;  // while the others were away: the player has yet to read it
   std::erase_if(told, [](const Handle<Page>& page) {
     return !page || page->Layer() == PageLayer::UI_Scene || !IsStillWanted(AskerOf(*page));
@@ -152,4 +166,5 @@ void PageManager::RestoreHistory() {
 void PageManager::ForgetMarkedHistory() {
   markedHistory.clear();
   historyMarked = historyRestored = false;
+  The<Sleepers>().CloseForgotten({pageHistory});
 }

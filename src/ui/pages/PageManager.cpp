@@ -5,6 +5,7 @@
 #include "engine/nodes/Sleep.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/pages/IUIModule.h"
+#include "ui/pages/Sleepers.h"
 
 static Class<PageManager> pageManagerEntry{"PageManager"};
 
@@ -17,7 +18,7 @@ struct CalledUnseen {
 
 void PageManager::OnCreate() {
   instance = this;
-  The<Sleep>().room = node;
+  The<Sleep>().AddRoom(node);
 }
 
 void PageManager::Initialize() {
@@ -54,6 +55,7 @@ void PageManager::OpenPage(const std::string& pageName, Any option, std::optiona
 Page* PageManager::GetPage(const std::string& pageName, PageLayer layer) {
   root = node.Find(text::NameOf(layer));
   if (!root) throw BadArgument(fmt::format("there is no layer {} for {}", static_cast<int>(layer), pageName));
+  if (Page* sleeper = The<Sleepers>().Find(pageName)) SimpleClosePage(*sleeper);
   Page* page = cachedPages.GetOr(pageName, nullptr);
   if (page) {
     if (page->node.Parent() != root) page->node.SetParent(root, Keep::Local);
@@ -90,6 +92,7 @@ void PageManager::OpenPageInternal(Page& page, const Any& option) {
 }
 
 void PageManager::ClosePage(const std::string& pageName, bool force) {
+  if (Page* sleeper = The<Sleepers>().Find(pageName)) return OnClosePage(*sleeper);
   Page* page = FindPage(pageName);
   if (!page) return;
   if (page == currentPage && !force) return OnClosePage(*page);
@@ -99,6 +102,11 @@ void PageManager::ClosePage(const std::string& pageName, bool force) {
 
 void PageManager::OnClosePage(Page& page) {
   const std::string name = page.Name();
+  if (The<Sleepers>().Find(name) == &page) {
+    for (auto* history : {&pageHistory, &markedHistory})
+      std::erase_if(*history, [&](const PageParams& entry) { return entry.pageName == name; });
+    return SimpleClosePage(page);
+  }
   if (!activePages.empty() && activePages.back() == &page) {
     RemoveHistory(name);
     if (page.PageType() == PageType::Cover) return OnCloseCoverPage(page);
@@ -124,6 +132,7 @@ void PageManager::SimpleClosePage(Page& page) {
   if (currentPage == &page) currentPage = nullptr;
   OnPageAboutToClose(page);
   std::erase(activePages, &page);
+  The<Sleepers>().Remove(page);
   page.UnRegisterHistoryFunc();
   if (page.IsOpen()) page.Close();
   const bool isOpenAgain = std::ranges::find(activePages, Handle(page)) != activePages.end();
@@ -145,8 +154,13 @@ void PageManager::ClearCache() {
   for (int round = 0; round < mostRounds && !activePages.empty(); ++round) ForceCloseAllUI();
   activePages.clear();
   pageHistory.clear();
+  The<Sleepers>().CloseForgotten({markedHistory});
   for (const auto& [name, page] : std::exchange(cachedPages, {})) {
-    if (page && pageFactory) pageFactory->RemovePage(*page);
+    if (The<Sleepers>().Find(name)) {
+      cachedPages.Set(name, page);
+    } else if (page && pageFactory) {
+      pageFactory->RemovePage(*page);
+    }
   }
   currentPage = nullptr;
 }

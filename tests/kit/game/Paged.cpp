@@ -26,6 +26,9 @@ void Paged::Draw(std::string_view name) {
 }
 
 void Paged::TearDown() {
-  if (PageManager::Exists()) PageManager::Instance().ClearCache();
+  if (PageManager::Exists()) {
+    PageManager::Instance().ForgetMarkedHistory();
+    PageManager::Instance().ClearCache();
+  }
   Online::TearDown();
 }
