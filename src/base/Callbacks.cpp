@@ -2,6 +2,37 @@
 
 #include "base/Log.h"
 
+namespace {
+// A walk that is under way. Whoever is taken off meanwhile is silenced in the list that it began with.
+struct Walk {
+  explicit Walk(const LocalShared<std::vector<CallbackData>>& list) : walked(list), current(&*list) {}
+  ~Walk() { innermost = outer; }
+  Walk(const Walk&) = delete;
+  Walk& operator=(const Walk&) = delete;
+
+  static void Follow(const void* old, const void* changed) {
+    for (Walk* walk = innermost; walk; walk = walk->outer) {
+      if (walk->current == old) walk->current = changed;
+    }
+  }
+  static void Silence(const CallbackData& callback, const std::vector<CallbackData>& current) {
+    for (const Walk* walk = innermost; walk; walk = walk->outer) {
+      auto& walked = *walk->walked;
+      const bool wasAddedMeanwhile = std::ranges::count(walked, callback) < std::ranges::count(current, callback);
+      if (walk->current != &current || wasAddedMeanwhile) continue;
+      std::find(walked.rbegin(), walked.rend(), callback)->call = nullptr;
+    }
+  }
+
+  const LocalShared<std::vector<CallbackData>> walked;
+  const void* current;  // what has become of the list since
+
+ private:
+  static inline constinit thread_local Walk* innermost = nullptr;
+  Walk* const outer = std::exchange(innermost, this);
+};
+}
+
 void CallbackList::Add(CallbackData callback) {
   Part();
   list->push_back(std::move(callback));
@@ -15,8 +46,9 @@ bool CallbackList::Remove(const CallbackData& callback) {
   if (list.Count() > 1) {
     const auto walked = list;
     Part();
-    (*walked)[place].call = nullptr;  // who walks there passes it by
+    (*walked)[place].call = nullptr;  // also for who is about to walk there
   }
+  Walk::Silence(callback, *list);
   list->erase(list->begin() + place);
   return true;
 }
@@ -26,17 +58,17 @@ bool CallbackList::Has(const CallbackData& callback) const {
 }
 
 void CallbackList::Each(Visit visit, void* arguments) const {
-  const auto running = list;
-  if (!running) return;
-  for (const CallbackData& callback : *running) {
+  if (!list) return;
+  const Walk walk(list);
+  for (const CallbackData& callback : *walk.walked) {
     if (callback) visit(callback, arguments);
   }
 }
 
 void CallbackList::EachGuarded(std::string_view where, Visit visit, void* arguments) const {
-  const auto running = list;
-  if (!running) return;
-  for (const CallbackData& callback : *running) {
+  if (!list) return;
+  const Walk walk(list);
+  for (const CallbackData& callback : *walk.walked) {
     if (callback) Guarded(where, [&] { visit(callback, arguments); });
   }
 }
@@ -46,6 +78,7 @@ void CallbackList::Part() {
   if (!list) {
     list = LocalShared(std::vector<CallbackData>());
   } else if (list.Count() > 1) {
-    list = LocalShared(std::vector(*list));
+    const auto old = std::exchange(list, LocalShared(std::vector(*list)));
+    Walk::Follow(&*old, &*list);
   }
 }

@@ -64,6 +64,28 @@ TEST(Callbacks, WhoIsTakenOffMeanwhileHearsNothingMore) {
   EXPECT_EQ(added.sum, 5);
 }
 
+TEST(Callbacks, HoweverManyAreTakenOffMeanwhileNoneOfThemHearsMore) {
+  Callbacks<int> list;
+  Listener one, two, twice, inner;
+  const auto of = [](Listener& listener) { return Callbacks<int>::Entry(&listener, &Listener::Hear); };
+  list.Add([&](int value) {
+    if (value == 1) return;  // the call within the call
+    list.Remove(of(one));
+    list.Add(of(inner));
+    list(1);
+    list.Remove(of(two));
+    list.Add(of(twice));
+    list.Remove(of(twice));  // the one that was just added
+    list.Remove(of(inner));
+  });
+  for (Listener* listener : {&one, &two, &twice}) list.Add(of(*listener));
+  list(5);
+  EXPECT_EQ(one.sum, 0);
+  EXPECT_EQ(two.sum, 1);
+  EXPECT_EQ(twice.sum, 6);
+  EXPECT_EQ(inner.sum, 1);
+}
+
 TEST(Scope, UndoesEachOnceLastFirst) {
   std::string order;
   Scope scope;
