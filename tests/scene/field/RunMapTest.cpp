@@ -1,8 +1,10 @@
 #include <random>
 
 #include "battle/Events.h"
+#include "data/player/StaticData.h"
 #include "engine/art/ArtLibrary.h"
 #include "engine/art/stages/WalkGrid.h"
+#include "features/copies/Events.h"
 #include "protocol/hero.h"
 #include "protocol/raid.h"
 #include "scene/areas/TriggerMsg.h"
@@ -17,6 +19,7 @@
 #include "scene/level/hazards/RSBuffManager.h"
 #include "scene/level/LevelObjects.h"
 #include "scene/level/MainSceneDataManager.h"
+#include "scene/level/NetRaidCopy.h"
 #include "scene/objects/GameMonsterManager.h"
 #include "tables/TableRaidRunMapBuff.h"
 #include "tables/TableSceneClient.h"
@@ -167,6 +170,22 @@ TEST_F(RunMapTest, AMonsterCatchesWhoComesNearAndGivesUpFarFromHome) {
   TheHost().SetPosition({40, 0, 5});
   ASSERT_TRUE(Until([] { return Unit("lookout")->AIFsm()->State() == MonsterAIState::BackBorn; }));
   EXPECT_TRUE(UntilAt("lookout", {71, 0, 71}));
+}
+
+TEST_F(RunMapTest, AMonsterCatchesWhoRunsPastItAlsoWhereFramesAreLong) {
+  server.Ignore<msg::CSRunMapRaidEnterFight>();
+  Note(CommonEvent::On_CacheRole);
+  TheHost().SetPosition({62, 0, 62});
+  EventManager::TriggerEvent(CommonEvent::ClickAutoPath);
+  for (int i = 0; i < 14 && heard.empty(); ++i) Frames(1, 0.3);
+  EXPECT_EQ(heard, "lookout ");
+}
+
+TEST_F(RunMapTest, ARefusedFightIsNoLessonForTheNext) {
+  server.Answer([](const msg::CSRunMapRaidEnterFight&) -> Message { throw Refusal{"Not now."}; });
+  NetRaidCopy::SendCSMainStoryRaidEnterFight(1);
+  Advance(0.5);
+  EXPECT_EQ(Root().fight.mainRaidEnemyGroupIdCache, -1);
 }
 
 // Whoever walks by hand has the easier fight first, too.

@@ -53,7 +53,7 @@ void MonsterAIFSM0::Update(float seconds) {
       if (stands) SwitchState(MonsterAIState::Rest);
       return;
     case MonsterAIState::Purse:
-    case MonsterAIState::Hold: return Pursue();
+    case MonsterAIState::Hold: return Pursue(seconds);
     case MonsterAIState::worlkInline:
       if (hasArrived) PassNode();
       if (Data().lastPathIndex < Data().currentPathIndex) SwitchState(MonsterAIState::Rest);
@@ -102,14 +102,16 @@ void MonsterAIFSM0::Wander() {
   }
 }
 
-void MonsterAIFSM0::Pursue() {
+// Whoever it would reach within this frame is caught, or nobody who runs ever were where frames are long.
+void MonsterAIFSM0::Pursue(float seconds) {
   constexpr float slack = 1, shortestChaseSeconds = 1;  // a patrol may be far from home when it sees the player
   const Player* player = GamePlayerManager::Instance().PlayerObj;
   const bool isTooFar = belongObj.GroundDistanceTo(Data().bornPosition) > 2 * std::abs(Data().pursueRadius);
   if (!player || (isTooFar && state == MonsterAIState::Purse && secondsInState > shortestChaseSeconds)) {
     return SwitchState(MonsterAIState::BackBorn);
   }
-  const float beyondReach = belongObj.GroundDistanceTo(player->Position()) - static_cast<float>(Data().stopDistance);
+  const float reach = static_cast<float>(Data().stopDistance) + Data().pursueSpeed * seconds;
+  const float beyondReach = belongObj.GroundDistanceTo(player->Position()) - reach;
   if (state == MonsterAIState::Hold) {
     belongObj.LookAt(player->Position());
     if (beyondReach > slack) SwitchState(MonsterAIState::Purse);

@@ -24,7 +24,7 @@ class MonsterAIFSM0 : public Object {
 
   void Rest();
   void Wander();
-  void Pursue();
+  void Pursue(float seconds);
   void EscortToNextNode();
   void PatrolToNextNode();
   void Patrol();
