@@ -55,7 +55,9 @@ void BeginRunMapFight(const msg::SCRunMapRaidEnterFight&) {
 }
 
 Routine AskForFight(int emenyGroupId, Callback<void()> onRefused) {
-  if (!co_await Ask(msg::CSRunMapRaidEnterFight{emenyGroupId})) onRefused();
+  if (co_await Ask(msg::CSRunMapRaidEnterFight{emenyGroupId})) co_return;
+  Root().fight.mainRaidEnemyGroupIdCache = -1;  // or the next fight of any kind would be taken for this one
+  onRefused();
 }
 
 void OnRunMapBoxOpened(const msg::SCOpenRunMapRaidBox& opened) {
