@@ -189,7 +189,9 @@ void BattleManager::ReconnectBattle(const msg::Ref<msg::FightRoom>& data) {
 }
 
 void BattleManager::RecordFightAutoType(int type) const {
-  if (GetFightType() != FightType::Challenge) Record(AutoTypeSuffix(GetFightType()), type);
+  const auto* battle = CurrentBattle();
+  const bool isOthers = battle && (battle->IsReplay() || battle->isSelfWatcher);  // and plays by itself anyway
+  if (!isOthers && GetFightType() != FightType::Challenge) Record(AutoTypeSuffix(GetFightType()), type);
 }
 
 int BattleManager::GetRecordAutoType() const {

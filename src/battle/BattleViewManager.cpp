@@ -145,7 +145,6 @@ int BattleViewManager::RightWaveNum() const { return viewCtrl->RightWaveNum(); }
 int BattleViewManager::MaxRightWaveNum() const { return viewCtrl->MaxRightWaveNum(); }
 
 void BattleViewManager::RecordFightAutoType() const {
-  if (viewCtrl->IsReplay()) return;
   const FightSpeedType speed = viewCtrl->GetFightSpeedType();
   const int automatic = speed == FightSpeedType::X1 ? 1 : speed == FightSpeedType::X2 ? 2 : 4;
   BattleManager::Instance().RecordFightAutoType(viewCtrl->IsAuto() ? automatic : 0);

@@ -269,6 +269,17 @@ TEST_F(BattleFlowTest, SpeedFollowsTheAutomaticStateAndIsRememberedForTheNextFig
   EXPECT_EQ(TheBattle().GetFightSpeedType(), FightSpeedType::X4);
 }
 
+TEST_F(BattleFlowTest, WhoHasLookedOnFightsTheirOwnByHand) {
+  auto others = Skirmish();
+  others.own->playerId = 0;
+  ASSERT_NO_FATAL_FAILURE(GivenFight(others));
+  ASSERT_TRUE(TheBattle().isSelfWatcher && TheBattle().IsAuto());
+  ASSERT_TRUE(PlayToResult() && LeaveResult());
+  ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish()));
+  Frames(5);
+  EXPECT_FALSE(TheBattle().IsAuto());
+}
+
 TEST_F(BattleFlowTest, WhatThePlayerSetsStaysAsTheNextFoesCome) {
   auto plan = Skirmish(111001, 1);
   plan.foes.waves.push_back({{sample::Crab, 1}});

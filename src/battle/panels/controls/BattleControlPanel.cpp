@@ -31,7 +31,7 @@ bool IsFeatureOpen(std::string_view name) { return SwitchManager::Instance().Get
 
 // What the player chooses is remembered at once: the line may break before the result.
 void RequestAutoState(int state) {
-  if (!BattleViewCtrl::IsReplay()) BattleManager::Instance().RecordFightAutoType(state);
+  BattleManager::Instance().RecordFightAutoType(state);
   EventManager::TriggerEvent(CommonEvent::ON_FIGHT_AUTO_SET_REQUEST, state);
 }
 
