@@ -78,6 +78,13 @@ TEST_F(TutorialTest, TheFirstLessonWaitsForThePlayersTurnWhereAnEnemyStrikesFirs
   EXPECT_EQ(TheBattle().GetLastActionHero()->camp, FightCampEnum::Left);
 }
 
+TEST_F(TutorialTest, WhoHasNobodyToLearnFromHasTheCommand) {
+  Root().fight.mainRaidEnemyGroupIdCache = secondTeachers;
+  ASSERT_NO_FATAL_FAILURE(GivenFight(Skirmish(111001)));
+  ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));
+  EXPECT_FALSE(TheBattle().IsGuided());
+}
+
 TEST_F(TutorialTest, TheSecondBattleWaitsForTheUltimateSkillAndItsEndLetsGo) {
   ASSERT_NO_FATAL_FAILURE(Begin(secondTeachers));
   ASSERT_TRUE(UntilBattleIs(BattleStateEnum::HeroAttack));

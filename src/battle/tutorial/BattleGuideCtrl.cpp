@@ -139,9 +139,11 @@ void BattleGuideCtrl::FreezeAt(BattleGuideStep step) {
 
 void BattleGuideCtrl::OnRoundBegin(int round) {
   if (IsFirstBattle() && round == 1) return OnNextStep(GUIDE_START);
-  if (curGuideStep != GUIDE_WAIT || round < 2) return;
+  if (curGuideStep != GUIDE_WAIT) return;
   const auto taught = CurrentBattle()->GetBattleHeroByCampAndHeroId(taughtHeroId, FightCampEnum::Left);
-  const auto* ultimate = taught.empty() ? nullptr : taught.front()->GetSkillContainer(SkillClassType::UltimateSkill, 0);
+  if (taught.empty() || !taught.front()->isAlive) return Init(BattleGuideType::None);  // nobody left to learn from
+  if (round < 2) return;
+  const auto* ultimate = taught.front()->GetSkillContainer(SkillClassType::UltimateSkill, 0);
   if (ultimate && ultimate->IsSkillCanCast()) OnNextStep(GUIDE_SECOND_START);
 }
 
