@@ -147,6 +147,7 @@ TEST_F(Conditions, AreJudgedByThePlayersState) {
                                                                                        {"target:8", "yes"},
                                                                                        {"target:7", "no"},
                                                                                        {"switch:Bag", "no"},
+                                                                                       {"switch:", "none"},
                                                                                        {"canLeavePrison:0", "yes"},
                                                                                        {"canLeavePrison:true", "none"},
                                                                                        {"other:1", "none"},

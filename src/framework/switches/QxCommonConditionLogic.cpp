@@ -43,7 +43,9 @@ bool HasTarget(const Args& ids) {
   });
 }
 
-std::optional<Args> ParseSwitch(const std::string& name) { return Args{name}; }
+std::optional<Args> ParseSwitch(const std::string& name) {
+  return name.empty() ? std::nullopt : std::optional(Args{name});
+}
 bool IsOpen(const Args& name) { return SwitchManager::Instance().GetSwitchStates(name[0].Get<std::string>()); }
 
 std::optional<Args> ParseTruth(const std::string& text) {
