@@ -47,7 +47,7 @@ BattleRole* BattleViewCtrl::CaptainOf(FightCampEnum camp) const {
 
 std::string BattleViewCtrl::GetTeamName(FightCampEnum camp) const {
   const BattleRole* captain = CaptainOf(camp);
-  if (!captain) return "";
+  if (!captain || (camp != FightCampEnum::Left && camp != FightCampEnum::Right)) return "";
   return IsMutiServerFight() ? T("part_server", captain->sid) + "-" + captain->nickName : captain->nickName;
 }
 

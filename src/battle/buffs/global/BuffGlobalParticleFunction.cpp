@@ -5,6 +5,7 @@
 
 BuffGlobalParticleFunction::BuffGlobalParticleFunction(const GlobalBuff& ownBuff, const TableBuffViewGlobal& dictData)
     : ownBuff(ownBuff) {
+  if (dictData.BuffParticleType.empty() || dictData.BuffParticleOffset.empty()) return;
   for (size_t i = 0; i < dictData.BuffParticle.size(); ++i) {
     const auto at = [&]<class T>(std::span<const T> column, T other) { return i < column.size() ? column[i] : other; };
     const int when = at(dictData.BuffParticleType, std::to_underlying(BuffParticleType::BUFF_LAST));
