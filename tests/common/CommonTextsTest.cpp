@@ -6,6 +6,7 @@
 #include "data/common/Texts.h"
 #include "data/common/Times.h"
 #include "data/player/StaticData.h"
+#include "framework/time/ServerTimerTool.h"
 #include "kit/GivenRows.h"
 #include "kit/Play.h"
 #include "protocol/Enumerations.h"
@@ -33,6 +34,9 @@ TEST_F(CommonTexts, LengthsOfTimeAreToldInTheirLargestUnits) {
   EXPECT_THAT(all(span(0, 3, 0, 5)), ElementsAre("3h 0m", "4h", "3h 1m", "3h 0m", "0d 4h", "3h 1m"));
   EXPECT_THAT(all(span(0, 0, 5, 0)), ElementsAre("5m 0s", "6m", "0h 5m", "5m", "0d 1h", "0h 6m"));
   EXPECT_THAT(all(span(0, 0, 0, 0)), ElementsAre("0m 0s", "1m", "0h 1m", "1m", "0d 1h", "0h 0m"));
+
+  EXPECT_EQ(GetTimeString10(span(0, 0, 59, 30)), "1h 0m");
+  EXPECT_EQ(GetTimeStringByUnixTime(ServerTimerTool::CurrentUTCJavaTime() - 12 * 3'600'000), "0d 0h 0m");
 
   constexpr auto clock = "{0}:{1:00}:{2:00}";
   EXPECT_EQ(JavaTimeSpanToString(3'725'000, false, clock), "1:02:05");

@@ -86,11 +86,13 @@ std::string CommonMethod::GetTimeString6(TimeSpan left) {
                            : T("Minute", std::max(left.Minutes(), 1));
 }
 std::string CommonMethod::GetTimeString8(TimeSpan left, bool isHourAddOne) {
+  left = std::max(left, TimeSpan());
   return T("titleLeftTime", left.Days(), left.Hours() + isHourAddOne);
 }
 std::string CommonMethod::GetTimeString10(TimeSpan left) {
   const bool begun = left.Minutes() > 0 || left.Seconds() > 0;
-  return left.Days() >= 1 ? DaysAndHours(left) : T("HourAndMinute", left.Hours(), left.Minutes() + begun);
+  if (left.Days() < 1 && begun) left = left + TimeSpan::FromSeconds(60);
+  return left.Days() >= 1 ? DaysAndHours(left) : T("HourAndMinute", left.Hours(), left.Minutes());
 }
 
 TimeSpan CommonMethod::ConvertUnixTimeToTimeSpan(int64_t javaTime, bool isEndTime) {
@@ -98,7 +100,7 @@ TimeSpan CommonMethod::ConvertUnixTimeToTimeSpan(int64_t javaTime, bool isEndTim
   return isEndTime ? left : -left;
 }
 std::string CommonMethod::GetTimeStringByUnixTime(int64_t javaTime) {
-  const TimeSpan left = ConvertUnixTimeToTimeSpan(javaTime, true);
+  const TimeSpan left = std::max(ConvertUnixTimeToTimeSpan(javaTime, true), TimeSpan());
   return T("LimitedRecruitTimeCountDown", left.Days(), left.Hours(), left.Minutes());
 }
 
