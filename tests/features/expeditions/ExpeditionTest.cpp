@@ -185,6 +185,18 @@ TEST_F(Expeditions, ANewListEndsWhatTheMaskIsFor) {
   EXPECT_FALSE(IsShown("mask"));
 }
 
+TEST_F(Expeditions, ASecondHasteDoesNotSilenceTheEndOfTheFirst) {
+  Open(Expedition::newer);
+  auto& timer = *FindShown("timer")->Get<ExpeditionTimmer>();
+  int ended = 0;
+  timer.Init(sample::InHours(9), [&] { ++ended; });
+  timer.PlayDescAnim(600'000);
+  Advance(1);
+  timer.PlayDescAnim(600'000);
+  Advance(4);
+  EXPECT_EQ(ended, 2);
+}
+
 TEST_F(Expeditions, TailWindHelpsAlsoAfterALookAtAnotherPage) {
   Open(Expedition::newer);
   Tap("skipBtn");

@@ -25,7 +25,10 @@ void ExpeditionTimmer::ShowTime() {
 }
 
 void ExpeditionTimmer::PlayDescAnim(int64_t milliseconds) {
-  anim.Stop();
+  if (!anim.Done()) {
+    anim.Stop();
+    onAnimFinish();  // each run has its end
+  }
   anim = Run(AnimQueue(milliseconds));
 }
 
