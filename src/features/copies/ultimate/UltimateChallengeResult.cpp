@@ -32,7 +32,8 @@ void UltimateChallengeResult::SetData(const msg::SCUltimateFightResult& data) {
   newImg.SetActive(data.isNew);
   if (data.isNew) CommonMethod::PlayUIAudio("ui_newRecord");
   CommonMethod::PlayUIAudio("ui_scoreChange");
-  LabelNumRoll::Of(*currentScoreTxt).RollUpTo(data.integral);
+  constexpr float timeRoll = 0.5f;
+  LabelNumRoll::Of(*currentScoreTxt).SetRoll1(0, data.integral, TheClock().delta * data.integral / timeRoll);
   getedEntryScoreTxt = int{data.entrySumScore};
   rewardItemGOFirst.Show(data.firstWinItemBases, [](CommonIcon& icon, const auto& item) { icon.SetMain(*item); });
   rewardItemGONormal.Show(data.itemBases, [](CommonIcon& icon, const auto& item) { icon.SetMain(*item); });
