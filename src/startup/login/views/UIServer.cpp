@@ -275,7 +275,7 @@ void UIServer::SendGetServerInfo() {
 void UIServer::ReciveSCGetServerList(const NetPacket& packet, bool) {
   if (!IsActive() || HasConnect || curSelectRegionIndex < 0) return;
   const auto* news = packet.message.As<msg::SCGetServerList>();
-  if (news && news->infos.size() == Account().AllServerRegions().size()) Account().UpdateServerList(*news);
+  if (news && news->infos.size() >= Account().AllServerRegions().size()) Account().UpdateServerList(*news);
   RefreshCurServer();
   if (!serverPanel->Active() || !ShowTab(curSelectRegionIndex)) return;
   RefresRegionList(Account().AllServerRegions());
