@@ -22,7 +22,9 @@ void SimulationBattleHpBar::OnDamage(int64_t damage) {
 }
 
 void SimulationBattleHpBar::OnFrame() {
-  if (changeTimes == 0 && value == targetSliderValue) return;
+  const bool moves = changeTimes > 0 || value != targetSliderValue;
+  if (std::exchange(isMoving, moves) != moves) trailTween->Play(moves);
+  if (!moves) return;
   value -= sliderSpeed * TheClock().delta;
   if (changeTimes > 0 && value < 0) {
     --changeTimes;
@@ -37,4 +39,5 @@ void SimulationBattleHpBar::Show() {
   frontKit = layerPaints[colorIndex];
   backKit = layerPaints[(colorIndex + 1) % std::size(layerPaints)];
   frontKit->node.rect->SetAnchors({}, {Clamp01(value), 1});
+  trailTween->node.rect->SetAnchors({Clamp01(value), 0}, {Clamp01(value), 1});
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/Plate.h"
+#include "ui/tweens/UGUITweens.h"
 
 // The team boss's health: layers without end, each of another colour, which the hits wear away one after the other.
 class SimulationBattleHpBar : public Component {
@@ -14,8 +15,10 @@ class SimulationBattleHpBar : public Component {
   void Show();
 
   Ui<Plate> frontKit{this, "frontKit"}, backKit{this, "backKit"};
+  Ui<UGUITweenScale> trailTween{this, "trailTween"};  // of the marker at the edge, which swells while the bar moves
   Setting<float> sliderSpeed{this, "sliderSpeed", 3.f};
   int64_t damageValuePerPack = 1, curDamage = 0, changeTimes = 0;  // layers that are still to be emptied
   int colorIndex = 0;
   float value = 1, targetSliderValue = 1;
+  bool isMoving = false;
 };
