@@ -11,6 +11,7 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/TapAndRead.h"
+#include "local_servers/state/Player.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
 
@@ -65,6 +66,18 @@ TEST_F(BagPages, ShowABagAndTheCardOfWhatIsChosen) {
   Frames(3);
   EXPECT_TRUE(FindShown("sortBtn"));
   EXPECT_FALSE(FindShown("identBtn")) << "it comes back as the player left it";
+}
+
+TEST_F(BagPages, BeginWithWhatComesFirstOnceTheyAreSorted) {
+  auto& me = sample::PlayerOf(server);
+  auto& things = me.bags[CUSTOM_ITEM_BAG];
+  std::swap(things.at(0), things.at(5));
+  me.SyncBag(CUSTOM_ITEM_BAG);
+  Frames(3);
+  const int unsorted = CellAt(CUSTOM_ITEM_BAG, 0)->cellInfo->itemId;
+  Open("BagPage");
+  ASSERT_NE(CellAt(CUSTOM_ITEM_BAG, 0)->cellInfo->itemId, unsorted);
+  EXPECT_EQ(FindShown("Card/title")->Get<Text>()->GetText(), CellAt(CUSTOM_ITEM_BAG, 0)->cellInfo->itemName);
 }
 
 TEST_F(BagPages, OfferNoHeroASecondTime) {

@@ -47,6 +47,8 @@ void BagPage::ShowWanted() {
   if (const auto cell = left.chosen.Cell()) {
     Choose(cell);
     RefreshBagList(true);
+  } else {
+    chosen = {};  // whatever comes first once the bag is sorted
   }
   if (wish.isShopDebris && curTab == BagDerise) topButtons->DebrisExchange();
   BagLogic::SendSortContainer(CurBagType(), BagLogic::OnOpening);  // the cells come as the bag's news
