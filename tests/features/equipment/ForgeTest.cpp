@@ -278,8 +278,18 @@ TEST_F(Forge, ExpandingGoesOnUntilTheHoleIsThere) {
   KeepPicture("forge_expand_result");
 }
 
+TEST_F(Forge, ATabWithoutWorkShowsThePieceAllTheSame) {
+  for (const auto& [tab, view] : {std::pair(Promote, "EquipPromoteTab"), std::pair(Resonance, "ResonanceTab")}) {
+    OpenForge(tab, 440003);
+    EXPECT_TRUE(IsShown(view));
+    EXPECT_TRUE(IsShown("equipRoot/equipName")) << view;
+  }
+}
+
 TEST_F(Forge, ThreeMakeOneThatIsBetter) {
   OpenForge(Combine);
+  EXPECT_EQ(TextOf("propLeft"), "Attack +20");
+  EXPECT_EQ(TextOf("propRight"), "+80");
   Tap("toggles/1");
   KeepPicture("forge_combine");
   const int64_t before = Root().GetItemCountById(228002, msg::ItemBaseType::ITEM);

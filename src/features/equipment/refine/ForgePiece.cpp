@@ -25,7 +25,7 @@ void ForgePiece::Show(const std::shared_ptr<EquipData>& piece, bool showsHoles, 
   equipIcon.SetActive(true);
   gemRoot.SetActive(showsHoles);
   anvil->rect->SetAnchored({0, showsHoles ? -50.f : 0.f});
-  anvil->SetLocalScale(Vec3::one * (showsHoles ? 1 : 1.4f));
+  anvil->SetLocalScale(Vec3::one * (showsHoles ? 0.9f : 1.4f));  // two holes stand close beside it
   ShowHammer(hasHammer);
   SetHoles(*piece);
 }

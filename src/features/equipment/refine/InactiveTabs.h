@@ -1,17 +1,12 @@
 #pragma once
 #include "features/equipment/refine/RefineTabTemplete.h"
 
-// Tabs that the forge has and the game does not use: they show what their outlines say.
+// Tabs that the forge has and the game does not use. Those for one piece show it, and what their outlines say.
 class ResonanceTab : public RefineTabTemplete {
  public:
-  void InitTab(int64_t) override {}
   static int GetResonanceUnlockRefineLevel(int /*resonanceId*/) { return 0; }
 };
-
-class EquipPromoteTab : public RefineTabTemplete {
- public:
-  void InitTab(int64_t) override {}
-};
+class EquipPromoteTab : public RefineTabTemplete {};
 
 class GemRefineTab : public RefineTabTemplete {
  public:

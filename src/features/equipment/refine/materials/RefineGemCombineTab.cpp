@@ -95,7 +95,8 @@ void RefineGemCombineTab::SetSelectGem(int itemId) {
   nameLeft = CommonMethod::GetCommonName(itemId, ITEM);
   nameRight = CommonMethod::GetCommonName(productId, ITEM);
   propLeft = GemTab::WordsOf(itemId);
-  propRight = GemTab::WordsOf(productId);
+  const std::string better = GemTab::WordsOf(productId);
+  propRight = better.substr(better.rfind(' ') + 1);  // its name stands on the left
 }
 
 Routine RefineGemCombineTab::Combine(int64_t count) {
