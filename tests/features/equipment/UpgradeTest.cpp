@@ -73,5 +73,12 @@ TEST_F(EquipmentLevels, AHeroIsNotResetBeforeAllWasAsked) {
   Press("BtnOK");
   Frames(2);
   EXPECT_TRUE(isReset);
+
+  GivenRows(tableHeroAssistDao, {{.id = 1, .heroId = 101, .unlockCondition = "1:1"}});
+  auto helped = std::make_shared<FormationData>(9, FormationData::DEFAULT_ARRAY_ID);
+  helped->GetSubBattleHeros().at(0)->SetBattleHero(Role().GetHeroData(101));
+  Role().battleFormations.insert(Role().battleFormations.begin(), helped);
+  EXPECT_THAT(ExpReturnCheck::QuestionsOf(*Role().GetHeroData(101)), ElementsAre("Helps", "Fights", testing::_))
+      << "in the order of the line-ups";
 }
 }

@@ -13,8 +13,6 @@
 #include "ui/boxes/Confirm.h"
 
 namespace {
-using Formation = std::shared_ptr<FormationData>;
-
 // Some of what a hero does for a line-up as an assistant opens with its level.
 bool HelpsByLevel(const HeroData& hero) {
   return std::ranges::any_of(TableFormationInfoBlo::GetTableHeroAssistsByHeroId(hero.heroId), [&](const auto* row) {
@@ -50,13 +48,13 @@ Routine AskAll(std::vector<std::string> questions, Callback<void()> finalAction)
 
 std::vector<std::string> ExpReturnCheck::QuestionsOf(const HeroData& hero) {
   std::vector<std::string> questions;
-  const auto& formations = Role().battleFormations;
-  const auto fights = [&](const Formation& formation) { return Holds(formation->GetAllBattleHeros(), hero.heroId); };
-  const auto assists = [&](const Formation& formation) {
-    return Holds(formation->GetAllSubBattleHeros(), hero.heroId);
+  const auto askOnce = [&](const Heroes& heroes, const std::string& question) {
+    if (Holds(heroes, hero.heroId) && std::ranges::count(questions, question) == 0) questions.push_back(question);
   };
-  if (std::ranges::any_of(formations, fights)) questions.push_back(T("ResetInFormation"));
-  if (std::ranges::any_of(formations, assists) && HelpsByLevel(hero)) questions.push_back(T("ResetInSubFormation"));
+  for (const auto& formation : Role().battleFormations) {
+    askOnce(formation->GetAllBattleHeros(), T("ResetInFormation"));
+    if (HelpsByLevel(hero)) askOnce(formation->GetAllSubBattleHeros(), T("ResetInSubFormation"));
+  }
   if (!hero.GetAllEquips().empty()) questions.push_back(T("ResetHaveEquipments"));
   if (std::string cost = CostQuestion(); !cost.empty()) questions.push_back(std::move(cost));
   return questions;
