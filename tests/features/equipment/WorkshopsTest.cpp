@@ -45,6 +45,27 @@ TEST_F(Workshops, TheCookMakesAsManyAsWereChosenAndThenShowsThem) {
   EXPECT_TRUE(PageManager::Instance().IsOpen("UIMakeGetPage"));
 }
 
+TEST_F(Workshops, EveryOtherDishIsDarkAlsoAcrossTheLevels) {
+  server.Answer([](const msg::CSGetComposeList& asked) {
+    msg::SCGetComposeList list{.lifeSkill = msg::LifeSkill{asked.skillType, 2}};
+    for (const int level : {1, 2, 1, 1, 2})
+      list.itemList.push_back(
+          msg::LifeItem{.receivedItem = Thing(217001, 1), .energyCost = msg::ItemBase{}, .needSkillLevel = level});
+    return list;
+  });
+  Open("UIMakeFood");
+  const auto darkness = [] {
+    std::vector<bool> isDark;
+    for (const auto* view : FindAll<MakeItem>())
+      isDark.push_back(view->node.Get<Plate>()->Paint() == theme::Paint::Well);
+    return isDark;
+  };
+  EXPECT_THAT(darkness(), testing::ElementsAre(false, true, false));
+  Press(*FindShown("tabs")->Children()[1]);
+  Frames(3);
+  EXPECT_THAT(darkness(), testing::ElementsAre(true, false));
+}
+
 TEST_F(Workshops, ALevelThatWasGainedIsToldWhenTheResultCloses) {
   int told = 0;
   EventManager::AddEventListener(CommonEvent::ON_LIFESKILL_LEVELUP,

@@ -35,9 +35,11 @@ void UIMakeFood::OnClickTab(int level) {
 
 void UIMakeFood::ShowDishes() {
   const auto dishes = All(itemList, &msg::LifeItem::needSkillLevel, chosenLevel);
-  itemPref.Show(dishes, [this](MakeItem& view, const auto& dish, int index) {
+  const auto before =
+      std::ranges::count_if(itemList, [this](const auto& dish) { return dish->needSkillLevel < chosenLevel; });
+  itemPref.Show(dishes, [&](MakeItem& view, const auto& dish, int index) {
     view.SetItem(dish, skillType);
-    view.SetDark(index % 2 == 1);
+    view.SetDark((before + index) % 2 == 1);
   });
 }
 
