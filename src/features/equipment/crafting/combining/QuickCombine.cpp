@@ -60,9 +60,10 @@ int QuickCombine::SpawnParticleWhitchCanBeCombined() {
   ForEachCell<BagCellItem>(*bagScrollView, [&](const BagCellItem& view) {
     const auto& cell = view.Cell();
     if (!cell || !cell->isFill || !WillBeUsed(*cell)) return;
-    const Vec2 middle = view.node.rect->Area().Center();
-    if (!window.Area().Contains(window.node.ToLocal(view.node.ToWorld({middle.x, middle.y, 0})).XY()))
-      return;  // unseen
+    const Area area = view.node.rect->Area();
+    const Vec2 middle = window.node.ToLocal(view.node.ToWorld({area.Center().x, area.Center().y, 0})).XY();
+    const Vec2 away = middle - window.Area().Center(), reach = (area.Size() + window.Area().Size()) / 2;
+    if (std::abs(away.x) >= reach.x || std::abs(away.y) >= reach.y) return;  // unseen
     UIEffectManager::PlayEffectImmediate(UIEffectResId::EffectId_Gem_Quick_Combine, &view.node);
     ++marked;
   });
