@@ -9,6 +9,9 @@ void UnionTextGetItem::SetItem(const std::string& nameStr, int64_t value, std::s
   textName = nameStr;
   textValue = fmt::format("+{}", value);
   sprite = spriteName;
+  constexpr float largest = 30;
+  sprite->Image()->SetNativeSize();
+  if (Rect& rect = *sprite->node.rect; rect.Size().y > largest) rect.SetSize({largest, largest});
 }
 
 UnionGetItems UITextGetPage::Sample() {
