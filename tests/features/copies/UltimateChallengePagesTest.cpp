@@ -94,6 +94,14 @@ TEST_F(UltimateChallengePages, OnlyTheFirstTwoChaptersAreOpen) {
   EXPECT_TRUE(isMarked(1)) << "the server has not told of the other";
 }
 
+TEST_F(UltimateChallengePages, TheBestThreeTellWhoTheyAre) {
+  OpenPage("Challenge/UltimateChallengeRankPage");
+  Advance(0.5);
+  Tap("topHeroInfos/1", 0.5);
+  ASSERT_TRUE(server.Last<msg::CSPlayerInformation>());
+  EXPECT_EQ(server.Last<msg::CSPlayerInformation>()->otherId, mode.players.at(1)->information->playerId);
+}
+
 TEST_F(UltimateChallengePages, RewardsAreListedAsTheyAreDueAndThePlayersPlaceIsMarked) {
   ASSERT_NO_FATAL_FAILURE(Open());
   mode._rewardStates = {msg::UltimateRewardState{5, 3}, msg::UltimateRewardState{4, 1}, msg::UltimateRewardState{3, 2}};

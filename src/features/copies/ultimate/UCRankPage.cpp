@@ -20,7 +20,12 @@ static std::string NameWithServer(const msg::Ref<Info>& info) {
   return info ? T("Integral_Ending", int{info->serverId}, info->nickName) : "";
 }
 
+static void AskAbout(const msg::Ref<msg::UltimateRankPlayer>& player) {
+  if (player && player->information) CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, player->information->playerId);
+}
+
 void UCTopRankInfo::SetData(const msg::Ref<msg::UltimateRankPlayer>& player) {
+  rankInfo = player;
   for (const auto* label : {&nameTxt, &scoreTxt}) label->SetActive(bool(player));
   heroIcon.SetActive(bool(player));
   if (!player) return;
@@ -37,10 +42,8 @@ void UCNormRankInfo::SetRankInfo(const msg::Ref<msg::UltimateRankPlayer>& info, 
   scoreText = int{info->score};
 }
 
-void UCNormRankInfo::ClickRankItem() {
-  if (rankInfo && rankInfo->information)
-    CommonMethod::SendOtherPlayerInfoMsg(Me().serverId, rankInfo->information->playerId);
-}
+void UCTopRankInfo::ClickRankItem() { AskAbout(rankInfo); }
+void UCNormRankInfo::ClickRankItem() { AskAbout(rankInfo); }
 
 void UCRankPage::DoOpen() {
   QXPage::DoOpen();

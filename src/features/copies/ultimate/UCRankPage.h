@@ -12,8 +12,12 @@ class UCTopRankInfo : public Component {
   void SetData(const msg::Ref<msg::UltimateRankPlayer>& player);  // none: nobody has come that far
 
  private:
+  void ClickRankItem();
+
+  Ui<Button> card{this, "card", &UCTopRankInfo::ClickRankItem};
   Ui<TextureKit> heroIcon{this, "heroIcon"};
   Ui<Text> nameTxt{this, "nameTxt"}, scoreTxt{this, "scoreTxt"};
+  msg::Ref<msg::UltimateRankPlayer> rankInfo;
 };
 extern template ClassInfo& ClassInfo::Of<UCTopRankInfo>();
 
