@@ -56,7 +56,7 @@ bool ActivitySubContent::IsUnderWay() const {
 }
 
 std::string ActivitySubContent::LeftInWords(TimeSpan left) {
-  return fmt::format("{} {:02}:{:02}:{:02}", T("Month_Day", left.Days()), left.Hours(), left.Minutes(), left.Seconds());
+  return fmt::format("{}{:02}:{:02}:{:02}", T("Month_Day", left.Days()), left.Hours(), left.Minutes(), left.Seconds());
 }
 
 std::string_view ActivitySubContent::GetActivityBgName(int activityId) {

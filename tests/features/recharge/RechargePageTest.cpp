@@ -165,7 +165,7 @@ TEST_F(Recharge, WhoIsThereAlreadyIsLedToTheOtherTab) {
 TEST_F(Recharge, AMonthCardIsBought) {
   OpenAt({.tab = RechargeEnum::MonthCard, .monthCardType = msg::MonthCardType::QUARTERLY});
   KeepPicture("recharge_cards");
-  EXPECT_EQ(TextOf("dayText"), "Lasts 90 d");
+  EXPECT_EQ(TextOf("dayText"), "Lasts 90 d ");
   Tap("btnObject");
   EXPECT_EQ(server.Last<msg::CSSDKRecharge>()->paymentId, "card_4");
   Frames(5);
@@ -208,7 +208,7 @@ TEST_F(Recharge, TheFirstPaymentIsRewardedOnce) {
 }
 
 TEST_F(Recharge, TheTimeThatAGiftIsSoldForIsToldInWords) {
-  const std::pair<double, const char*> cases[] = {{25 * 60, "Still 1 d"},         {61, "Still 2 h"},
+  const std::pair<double, const char*> cases[] = {{25 * 60, "Still 1 d "},        {61, "Still 2 h"},
                                                   {59 + 1 / 60., "Still 60 min"}, {9.9, "Still 10 min"},
                                                   {1 / 60., "Still 1 min"},       {-1, "Over"}};
   VideoRecruitBuyPage::Gifts gifts;

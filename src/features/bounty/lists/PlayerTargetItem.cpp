@@ -8,7 +8,7 @@ static Class<PlayerTargetItem> playerTargetItemEntry{"PlayerTargetItem"};
 
 static std::string DaysAndClock(TimeSpan left) {
   const std::string clock = fmt::format("{:02}:{:02}:{:02}", left.Hours(), left.Minutes(), left.Seconds());
-  return left.Days() > 0 ? fmt::format("{} {}", T("Month_Day", left.Days()), clock) : clock;
+  return left.Days() > 0 ? T("Month_Day", left.Days()) + clock : clock;
 }
 
 void PlayerTargetItem::SetData(const Target& shown, bool isAccept) {

@@ -43,8 +43,7 @@ void SeaExploringPage::OnFrame() {
   areBack.SetActive(AreBack());
   if (!Areas()) return;
   const int64_t left = SecondsLeft();
-  remainTime =
-      fmt::format("{} {:02}:{:02}:{:02}", T("Month_Day", left / 86400), left / 3600, left / 60 % 60, left % 60);
+  remainTime = fmt::format("{}{:02}:{:02}:{:02}", T("Month_Day", left / 86400), left / 3600, left / 60 % 60, left % 60);
 }
 
 void SeaExploringPage::OnClickConfirm() {
