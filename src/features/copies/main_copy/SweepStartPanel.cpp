@@ -16,6 +16,7 @@ void SweepStartPanel::OpenPanel(Difficulty diff, bool isClickOpen) {
   const bool canTake = Role().TryGetReward(next, diff == Difficulty::HARD);
   node.SetActive(true);
   effectObj.SetActive(canTake);
+  kit = canTake ? "UI_xingji_lingqu" : "UI_xingji_chakan";
   if (!next) return;
   icon.SetActive(bool(next->reward));
   if (next->reward) icon->Refresh(*next->reward, next->reward->num, false);  // it fills most of the banner

@@ -17,6 +17,7 @@ class SweepStartPanel : public Component {
 
   Ui<Button> banner{this, "banner", &SweepStartPanel::OpenPage};
   Ui<Node> effectObj{this, "effectObj"};
+  Ui<GroupSpriteKit> kit{this, "kit"};  // whether there is something to take, or only to look at
   Ui<CommonIcon> icon{this, "icon"};
   Ui<Text> content{this, "content"};
   std::optional<Difficulty> shown;
