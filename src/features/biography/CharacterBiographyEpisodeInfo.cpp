@@ -1,6 +1,7 @@
 #include "features/biography/CharacterBiographyEpisodeInfo.h"
 
 #include "battle/results/PopIn.h"
+#include "common/PageShortcuts.h"
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/progress/RaidSailLogChapterData.h"
@@ -30,8 +31,10 @@ void CharacterBiographyEpisodeInfo::SetData(const Episode& EpisodeInfo, int hero
   node.SetName(fmt::to_string(episodeInfo->sailLogEpisodeId));
   episode = std::string(episodeInfo->sailLogEpisodeName);
   icon = episodeInfo->sailLogEpisodeImage;
+  const bool isWeak = Role().GetFightPower() < episodeInfo->GetDifficulty();
   fightPointText = episodeInfo->GetDifficulty();
-  fightPointText->SetColor(Role().GetFightPower() < episodeInfo->GetDifficulty() ? theme::Bad : theme::Ink);
+  fightPointText->SetColor(isWeak ? theme::Bad : theme::Ink);
+  fightPointBtn.SetActive(isWeak);
   ShowState(heroId, chapterId);
   ShowStars(starIsPass, isGetPicture);
   remainTimes = TableConfig::raidSailLogDailyFightCount - episodeInfo->fightCount;
@@ -100,6 +103,10 @@ Routine CharacterBiographyEpisodeInfo::PlayEffectStar(const ChapterPageParam::St
     stars[i].PlayEffectStar(episodeInfo->sailLogEpisodeId, *starIsPass, i);
     co_await Seconds(0.1f);
   }
+}
+
+void CharacterBiographyEpisodeInfo::OnClickToLiftFightPointBtn() {
+  CommonMethod::OnClickToLiftFightPointBtn(episodeInfo->GetDifficulty());
 }
 
 void CharacterBiographyEpisodeInfo::ShowRemainTimes() {

@@ -33,9 +33,11 @@ class CharacterBiographyEpisodeInfo : public Component {
   void OnClickQuickBattle() { Run(OnFight(true)); }
   Routine OnFight(bool isQuickBattle);
   void OnClickOpenStarDetail() { onClickStarAction(episodeInfo); }
+  void OnClickToLiftFightPointBtn();
 
   Ui<Text> episode{this, "episode"}, tips{this, "tips"}, remainText{this, "remainText"};
-  Ui<Text> fightPointText{this, "fightPointText"};  // red where the player is weaker
+  Ui<Text> fightPointText{this, "fightPointText"};  // red where the player is weaker, with a way to grow
+  Ui<Button> fightPointBtn{this, "fightPointBtn", &CharacterBiographyEpisodeInfo::OnClickToLiftFightPointBtn};
   Ui<TextureKit> icon{this, "icon"};
   Ui<Node> thumbnailViewMask{this, "thumbnailViewMask"}, effectMask{this, "effectMask"};
   Ui<Node> effect{this, "effect"};  // the mark of one that was won

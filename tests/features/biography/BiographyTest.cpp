@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "data/player/PlayerRoleData.h"
+#include "data/progress/RaidSailLogChapterData.h"
+#include "data/progress/SailLogEpisodeData.h"
 #include "features/biography/CharacterBiographyChapterPage.h"
 #include "features/biography/CharacterBiographyPage.h"
 #include "features/biography/FixedBookScroll.h"
@@ -89,6 +91,15 @@ TEST_F(BiographyTest, AnotherChapterComesWithALeafAndTheStoryMayNeedItsHero) {
   EXPECT_FALSE(server.Last<msg::CSSailLogEnterFight>());
   const auto texts = Texts();
   EXPECT_EQ(std::ranges::count(texts, T("Biography_Content")), 1) << "however often the player has pressed";
+}
+
+TEST_F(BiographyTest, WhoIsTooWeakForAnEpisodeIsToldHowToGrow) {
+  for (const auto& episode : Role().GetRaidSailLogChapterData(1120031)->allEpisodeInfo)
+    episode->difficulty = 90'000'000;
+  ASSERT_NO_FATAL_FAILURE(Open(sefa));
+  KeepPicture("biography_too_weak");
+  Tap(Row(11200313, "fightPointBtn"), 1);
+  EXPECT_TRUE(FindShown("UIUpgradeRecommendPage"));
 }
 
 TEST_F(BiographyTest, OneBookIsTakenOutAtATime) {
