@@ -54,7 +54,7 @@ void UIBFTollgate::SetData(const BFTollgateData& data, const BFChangedTollgateRe
   if (hasChest)
     boxInfo->SetData(row->chestAwardsShowItems, isNewlyPassed ? BFChestState::NotOpen : GetTollgateChestState());
   const int rate = BloodyFight().chestAwardRate;
-  chestAwardRate.SetActive(hasChest && rate != 1);
+  chestAwardRate.SetActive(rate != 1);
   chestAwardRate = fmt::format("X{}", rate);
 
   for (size_t i = 0; i < activeEffect.size(); ++i) {
