@@ -5,6 +5,7 @@
 #include "tables/TableActivityRaidChapter.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
+#include "ui/icons/CommonIcon.h"
 
 using enum msg::ActivityRaidType;
 using enum msg::TimesType;
@@ -29,9 +30,11 @@ const ActivityCopyType* ActivityCopyType::Of(int type) { return Find(types, &Act
 std::string ActivityCopyType::Rules() const { return type == TRAIN ? T(rules) : TableTextBlo::GetModuleText(rules); }
 
 ItemList ActivityCopyType::RewardsOf(const TableActivityRaidChapter& chapter) const {
-  if (!isTimed) return CommonMethod::ParseItemBase(chapter.showItems);
-  return CommonMethod::ParseItemBase(type == COIN ? TableConfig::ActivityGoldenRaidShow
-                                                  : TableConfig::ActivityExpRaidShow);
+  const std::string_view ofTimed =
+      type == COIN ? TableConfig::ActivityGoldenRaidShow : TableConfig::ActivityExpRaidShow;
+  ItemList rewards = CommonMethod::ParseItemBase(isTimed ? ofTimed : chapter.showItems);
+  for (const auto& reward : rewards) reward->num = CommonIcon::NoCount;  // they are only possible
+  return rewards;
 }
 
 std::string_view ActivityCopyType::RewardsByDay() const {
