@@ -12,6 +12,7 @@
 namespace {
 using testing::Contains;
 using testing::ElementsAre;
+using testing::IsSupersetOf;
 using testing::Not;
 
 struct ExploreBossTest : InBattle {
@@ -46,6 +47,10 @@ TEST_F(ExploreBossTest, NewConditionsTakeThePlaceOfTheOldOnes) {
   const auto before = conditions();
   Tap("refreshBtn");
   EXPECT_NE(conditions(), before);
+  KeepPicture("explore_refreshed");
+  EXPECT_THAT(Texts(), IsSupersetOf({"Keep half of your health", "Only three heroes fight"})) << "all that is new";
+  Press(*FindShown("BtnList(Clone)")->Parent()->Children().at(1)->Find("card"));
+  Advance(0.5);
   EXPECT_THAT(Texts(), Contains("Keep half of your health"));
   EXPECT_THAT(Texts(), Not(Contains("Only three heroes fight"))) << "what only the best will meet stands elsewhere";
 }

@@ -64,7 +64,7 @@ void ExploreMainPage::RefreshData() {
     bossEffect = UIEffectManager::PlayEffectImmediate(*effect, effectRoot);
   power = boss->power;
   grade = boss->grade;
-  ShowConditions();
+  ShowConditions(Conditions(false));
   prizeRoot = CommonMethod::ParseItemBase(boss->displayBattleReward);
   ShowPicture(*bgImage, TextureType::BG_PICTURE, boss->BgImage);
   ShowModel(*boss);
@@ -92,8 +92,8 @@ std::vector<int> ExploreMainPage::Conditions(bool areForTheBest) const {
   });
 }
 
-void ExploreMainPage::ShowConditions() {
-  winCondition.Show(Conditions(false), [](BossWinConItem& item, int id) { item.Show(id); });
+void ExploreMainPage::ShowConditions(const std::vector<int>& ids) {
+  winCondition.Show(ids, [](BossWinConItem& item, int id) { item.Show(id); });
 }
 
 void ExploreMainPage::StartBattle() { ExploreDataManager::CSExploreStartFight(ExploreDataManager::Instance().curId); }

@@ -37,7 +37,7 @@ class ExploreMainPage : public QXPage {
   void RefreshData();
   void ShowModel(const TableExploreBoss& boss);
   std::vector<int> Conditions(bool areForTheBest) const;  // of the boss that is looked at
-  void ShowConditions();
+  void ShowConditions(const std::vector<int>& ids);
 
   void StartBattle();
   void RefreshCondition();
