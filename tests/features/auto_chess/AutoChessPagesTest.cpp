@@ -73,6 +73,8 @@ TEST_F(AutoChessPagesTest, TheEventPaysForEachTaskAndForAllOfThem) {
   Advance(0.5);
   EXPECT_GT(Coins().GetCoin(msg::ItemBaseType::AUTO_CHESS_COIN), coins);
   EXPECT_THAT(Texts(), Contains("1/6"));
+  Push(msg::SCOpenEnterAutoChess{.sliderState = 3, .sliderCurrent = 1});
+  EXPECT_TRUE(FindShown("sliderRewardUnGotRedPoint")) << "the tasks are told on their own page";
   Push(msg::SCGetEnterAutoChessSliderReward{.sliderState = 3});
   EXPECT_THAT(Texts(), Contains("1/6")) << "the count stays";
   Push(msg::ErrorMessage{.code = 92341, .type = 1});

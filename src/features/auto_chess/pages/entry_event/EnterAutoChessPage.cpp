@@ -20,7 +20,9 @@ void EnterAutoChessPage::DoOpen() {
   QXPage::DoOpen();
   rewardFather = CommonMethod::ParseItemBase(SettingOf(REWARD));
   On(&EnterAutoChessPage::ShowTime);
-  On([this](const msg::SCOpenEnterAutoChess& list) { ShowSlider(list.sliderState); });
+  On([this](const msg::SCOpenEnterAutoChess& list) {
+    if (!PageManager::Instance().IsOpen("EnterAutoChessTaskPage")) ShowSlider(list.sliderState);
+  });
   On([this](const msg::SCGetEnterAutoChessTaskReward& claimed) { ShowSlider(claimed.sliderState); });
   On([this](const msg::SCGetEnterAutoChessSliderReward& claimed) { ShowSlider(claimed.sliderState); });
   On([this](const msg::ErrorMessage& error) {
