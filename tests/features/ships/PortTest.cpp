@@ -3,7 +3,10 @@
 #include "data/player/PlayerRoleData.h"
 #include "features/ships/port/ShipIconItem.h"
 #include "features/ships/port/ShipTabSkillItem.h"
+#include "kit/GivenRows.h"
 #include "local_servers/state/World.h"
+#include "tables/TableUIEffect.h"
+#include "ui/effects/UIEffectManager.h"
 
 namespace {
 using testing::Contains;
@@ -55,13 +58,14 @@ TEST_F(Port, ThePanelShowsOneThingAtATime) {
 
 TEST_F(Port, AnOpenPlaceGetsAFirstSkillForNothing) {
   GivenSkills(0);
+  Given(tableUIEffectDao.GetById(UIEffectResId::EffectId_Ship_Skill_Reset)->duration, 5.f);
   Enter("ShipPortPage");
   Tap("skillsBtn");
   Advance(1);
   KeepPicture("port_skills");
   EXPECT_THAT(Texts(), Contains("From level 3"));
   const Vec2 get = CenterOf(*FindShown("getBtn"));
-  for (int presses = 0; presses < 3; ++presses) Tap(get, 0.3);
+  for (int presses = 0; presses < 15; ++presses) Tap(get, 0.3);
   Advance(2);
   EXPECT_EQ(Sent<msg::CSResetShipSkill>(server), 1) << "the second one would cost something";
   EXPECT_FALSE(Ship(sandpiper).skillList[0]->attributes.empty());

@@ -20,7 +20,9 @@ class ShipTabSkill : public ShipPortTabBase {
   void RequestSave();
   void OnEffectMoveEnd();                                               // the one that was kept has reached its slot
   bool HasDrawn() const { return leftTab->IsOpen || !drawing.Done(); }  // and paid, but not yet chosen
-  void SetButtonClickState(bool isCanClick) { skillBtn->SetInteractable(isCanClick); }
+  void SetButtonClickState(bool isCanClick) {
+    for (const auto* button : {&getBtn, &skillBtn}) (*button)->SetInteractable(isCanClick);
+  }
 
   Ui<ShipSkillResetPage> leftTab{this, "leftTab"};
 
