@@ -19,7 +19,6 @@ void NumberUtil::OnClickSub() {
   if (count > 1) SetCount(count - 1);
 }
 void NumberUtil::OnClickNum() {
-  countBefore = count;
   NumberPad::Open(*this, {.most = std::max(limit, 0),
                           .first = typesAnew ? 0 : *count,
                           .changed = [this](int64_t typed) { SetCount(static_cast<int>(typed)); },
@@ -27,5 +26,5 @@ void NumberUtil::OnClickNum() {
                           .tooMuch = "inputNumisMax"});
 }
 void NumberUtil::OnClickConfirm() {
-  if (count == 0) SetCount(std::max(countBefore, 1));  // nothing was typed
+  if (count == 0) SetCount(1);
 }

@@ -26,5 +26,5 @@ class NumberUtil : public Component {
   Ui<Button> subButton{this, "subButton", &NumberUtil::OnClickSub};
   Ui<Button> getNumText{this, "getNumText", &NumberUtil::OnClickNum};
   KeptCount<int> count{this, &NumberUtil::SetWithin, 1};
-  int countBefore = 1, limit = -1;
+  int limit = -1;
 };

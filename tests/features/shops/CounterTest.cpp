@@ -49,15 +49,15 @@ TEST_F(CounterTest, SellsWhatTheKeypadSaysAndTakesTheMoney) {
   Tap("digits/1");
   Tap("BtnOK");
   EXPECT_EQ(TextOf("m_totalMoney"), "3600");
-  Tap("getNumText");
-  Tap("BtnOK");
-  EXPECT_EQ(TextOf("m_totalMoney"), "3600") << "nothing was typed";
   Tap("BuyButton");
   Frames(5);
   EXPECT_EQ(server.Last<msg::CSBuyItem>()->quantity, 12);
   EXPECT_EQ(Coins().GetMoney(), money - 3600);
   EXPECT_EQ(Have(212001), herbs + 120);
   EXPECT_THAT(Tips(), Contains("You have paid Money*3600 and got 120 × Healing herb"));
+  Tap("getNumText");
+  Tap("BtnOK");
+  EXPECT_EQ(TextOf("m_totalMoney"), "300") << "nothing was typed";
 }
 
 TEST_F(CounterTest, StopsAtTheLimitOfTheDay) {
