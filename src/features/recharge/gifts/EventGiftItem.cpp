@@ -24,7 +24,7 @@ void EventGiftItem::Init(const Gift& payment) {
   ShowLimit(!isLimited ? ""
             : isSoldOut
                 ? T("shop_limit_cantBuy")
-                : fmt::format("{} {}", T(GiftPurchase::LimitText(*gift)), gift->limitNum - gift->personalBuyNum));
+                : fmt::format("{}{}", T(GiftPurchase::LimitText(*gift)), gift->limitNum - gift->personalBuyNum));
   redPoint.SetActive(isLimited && !isSoldOut && gift->realPrice == 0);
   ShowDiscountExtraReward();
   RefreshDiscountTicketTips();
