@@ -15,6 +15,7 @@ void DiscountTicketItem::Init(DiscountType type, Ticket ticket, float factor) {
   itemBase = std::move(ticket);
   discount = factor;
   SetSelected(false);
+  CancelCalls();
   const bool isTicket = type == DiscountType::DiscountTicket && itemBase;
   commonIcon.SetActive(isTicket);
   timeText.SetActive(isTicket);
@@ -25,10 +26,17 @@ void DiscountTicketItem::Init(DiscountType type, Ticket ticket, float factor) {
   if (type == DiscountType::Discount) nameText = T("RechargeDiscountTicket", PriceText(std::round(factor * 100) / 10));
   if (!isTicket) return;
   commonIcon = *itemBase;
-  timeText->CountTo(itemBase->expireTime, &CommonMethod::GetTimeString10);
+  constexpr float interval = 10;
+  CallEvery(interval, interval, {this, &DiscountTicketItem::ShowTimeLeft});
+  ShowTimeLeft();
   const auto* row = TableDiscountTicketBlo::GetTableDiscountTicketById(itemBase->id);
   nameText = row ? std::string(row->name) : CommonMethod::GetCommonName(itemBase->id, itemBase->type);
   dacsText = std::string(row ? row->desc : "");
+}
+
+void DiscountTicketItem::ShowTimeLeft() {
+  const TimeSpan left = CommonMethod::ConvertUnixTimeToTimeSpan(itemBase->expireTime, true);
+  timeText = CommonMethod::GetTimeString10(std::max(left, TimeSpan()));
 }
 
 void DiscountTicketItem::OnClickSelect() {

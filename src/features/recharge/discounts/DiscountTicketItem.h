@@ -3,7 +3,6 @@
 #include "engine/widgets/Button.h"
 #include "protocol/common.h"
 #include "ui/icons/CommonIcon.h"
-#include "ui/texts/TimeLeftLabel.h"
 
 // One way to pay for a gift: with a ticket that the player has, at a discount for everybody, or at the full price.
 class DiscountTicketItem : public Component {
@@ -17,10 +16,11 @@ class DiscountTicketItem : public Component {
   static void DiscountTicketListSort(std::vector<Ticket>& tickets);  // those that expire first before others of a kind
 
  private:
+  void ShowTimeLeft();
+
   Ui<Button> select{this, "select", &DiscountTicketItem::OnClickSelect};
   Ui<CommonIcon> commonIcon{this, "commonIcon"};
-  Ui<Text> nameText{this, "nameText"}, dacsText{this, "dacsText"};
-  Ui<TimeLeftLabel> timeText{this, "timeText"};
+  Ui<Text> nameText{this, "nameText"}, dacsText{this, "dacsText"}, timeText{this, "timeText"};
   Ui<Node> selectBar{this, "selectBar"}, discountIcon{this, "discountIcon"}, noDiscountIcon{this, "noDiscountIcon"};
   DiscountType discountType{};
   Ticket itemBase;
