@@ -57,6 +57,7 @@ void CoinPackShop::OnStoreProductsLoaded(const std::vector<StoreProductDetails>&
     item.SetItem(product, place == productIds->end() ? 0 : static_cast<int>(place - productIds->begin()) + 1);
   });
   Show(sorted.empty() ? State::Empty : State::Listing);
+  scrollRect->SetPosition(Axis::Vertical, 1);
 }
 
 void CoinPackShop::OnStoreQueryFailed(const std::string& error) {

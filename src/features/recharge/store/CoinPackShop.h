@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/lists/ScrollView.h"
 #include "features/recharge/RechargeTab.h"
 #include "features/recharge/store/CoinPackItem.h"
 
@@ -19,6 +20,7 @@ class CoinPackShop : public RechargeTab {
 
   Setting<std::vector<std::string>> productIds{this, "productIds"};  // their pictures are "usd-1", "usd-2" ...
   Cell<CoinPackItem> coinPackItem{this, "coinPackItem"};
-  Ui<Node> scrollRect{this, "scrollRect"}, loadingIndicator{this, "loadingIndicator"};
+  Ui<ScrollView> scrollRect{this, "scrollRect"};
+  Ui<Node> loadingIndicator{this, "loadingIndicator"};
   Running waiting;
 };
