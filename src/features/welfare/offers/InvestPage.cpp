@@ -19,6 +19,7 @@ static Class<InvestRewardItem> investRewardItemEntry{"InvestRewardItem"};
 static Class<InvestPage> investPageEntry{"InvestPage"};
 
 void InvestRewardItem::InitData(const msg::ActivityAward& stage, int day) {
+  dateText.SetActive(day > 0);
   dateText = T("Activity_Invest_DayNum", day);
   reward = stage.awards.empty() ? nullptr : stage.awards[0];
   if (reward) {
@@ -60,8 +61,7 @@ void InvestPage::ShowStages() {
   sevenPanel.SetActive(isWeek);
   normalPanel.SetActive(!isWeek);
   if (isWeek) {
-    sevenRewardItems.Show(stages,
-                          [](InvestRewardItem& cell, const auto& stage, int day) { cell.InitData(stage, day + 1); });
+    sevenRewardItems.Show(stages, [](InvestRewardItem& cell, const auto& stage) { cell.InitData(stage, 0); });
   } else {
     rewardItemIns.Show(stages, [](InvestRewardItem& cell, const auto& stage, int day) {
       cell.InitData(stage, day + 1);

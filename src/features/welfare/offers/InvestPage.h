@@ -5,7 +5,7 @@
 // What one day of an investment pays. A press tells what it is.
 class InvestRewardItem : public Component {
  public:
-  void InitData(const msg::ActivityAward& stage, int day);
+  void InitData(const msg::ActivityAward& stage, int day);  // 0: one of a week, whose place tells it
   void ShowPicture(const std::string& name) { rewardItem->SetTexture(name); }
   void OnClickItem();
 
