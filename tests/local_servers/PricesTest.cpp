@@ -1,16 +1,23 @@
 #include "base/Parse.h"
+#include "local_servers/state/Shop.h"
+#include "protocol/bag.h"
 #include "protocol/equipment.h"
 #include "protocol/hero.h"
+#include "protocol/player_shop.h"
 #include "protocol/shop.h"
 #include "SampleTest.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
+#include "tables/TableEquipment.h"
 #include "tables/TableFormationUpgradeItem.h"
 #include "tables/TableItem.h"
+#include "tables/TablePlayerDealConfig.h"
+#include "tables/TableTradeConfig.h"
 
 // Whatever names a price takes that price, in that money.
 namespace {
 using enum msg::ItemBaseType;
+constexpr int canBeUsed = 2;  // a category of items
 using sample::Item;
 using sample::Money;
 
@@ -64,10 +71,48 @@ TEST_F(Prices, TheMallTakesWhatItsCardsSay) {
       const int price = good->discountPrice.empty() ? +good->currency[0]->num : good->discountPrice[0];
       EXPECT_EQ(Spent(msg::CSBuyItem{.goodIndex = good->goodIndex, .quantity = 1}),
                 (std::map<int, int64_t>{{+good->currency[0]->type, price}}));
-      constexpr int canBeUsed = 2;
       if (shop == msg::ShopType::HEISHI)  // at once
         EXPECT_EQ(tableItemDao.GetById(good->shopItem[0]->id)->category, canBeUsed);
     }
+  }
+}
+
+// Diamonds pay for missing bound ones, silver for missing gold, and the mall sells a thousand of silver for a diamond.
+TEST_F(Prices, WhatOneShopSellsNoOtherBuysForMore) {
+  const std::map<int, double> worth{{DIAMOND, 1000}, {COIN1, 1000}, {COIN2, 1}, {COIN3, 1}};
+  const auto worthOf = [&](int money) { return worth.contains(money) ? worth.at(money) : 0; };
+  std::map<int, double> cheapest;
+  const auto sells = [&](int item, int money, double price) {
+    if (!tableItemDao.GetById(item) && !tableEquipmentDao.GetById(item)) return;
+    if (!worth.contains(money)) return;  // what is earned is not to be had for money
+    double& least = cheapest.try_emplace(item, price * worthOf(money)).first->second;
+    least = std::min(least, price * worthOf(money));
+  };
+  for (const EnumName& shop : NamesOf(msg::ShopType::DIAMOND))
+    Told(msg::CSGetLimitList{.shopType = static_cast<int>(shop.value)});
+  for (const auto& good : server.Shared<sample::Shop>().goods | std::views::values)
+    sells(good.thing.id, good.price.type, good.price.num * good.salePercent / 100. / good.thing.num);
+  for (const auto& good : Told(msg::CSGetMarketList{})->items)
+    sells(good->itemDictId, TableTradeConfig::SystemMarketCurrency, good->price);
+  for (const auto* row : tablePlayerDealConfigDao) {
+    for (const auto& good : Told(msg::CSGetPlayerShopItemList{.itemId = row->itemId})->itemList)
+      sells(row->itemId, TableTradeConfig::PlayerShopCurrency, good->itemPrice);
+  }
+  const auto earned = [&](const auto& deed) {
+    double before = 0, after = 0;
+    for (const auto& [type, amount] : Purse()) before += worthOf(type) * static_cast<double>(amount);
+    Told(deed);
+    for (const auto& [type, amount] : Purse()) after += worthOf(type) * static_cast<double>(amount);
+    return after - before;
+  };
+  for (const auto& [item, price] : cheapest) {
+    SCOPED_TRACE(item);
+    Captain().Give(Item(item, 2));
+    EXPECT_LE(earned(msg::CSSellMarketItem{Item(item)}), price) << "the harbour's market";
+    if (FieldOr(tableItemDao.GetById(item), &TableItem::category, 0) == canBeUsed)
+      EXPECT_LE(earned(msg::CSUseItem{.itemId = item, .count = 1, .commonParams = {"0"}}), price) << "what it holds";
+    const auto dealerPays = [&](const auto* row) { return row ? row->sellPrice * worthOf(row->currencyType) : 0; };
+    EXPECT_LE(dealerPays(tableItemDao.GetById(item)) + dealerPays(tableEquipmentDao.GetById(item)), price);
   }
 }
 

@@ -8,7 +8,9 @@
 #include "protocol/arena.h"
 #include "protocol/integral_arena.h"
 #include "protocol/union_buildings.h"
+#include "tables/TableDiscountTicket.h"
 #include "tables/TableItem.h"
+#include "tables/TablePlayerDealConfig.h"
 
 namespace sample::shop {
 using enum msg::ItemBaseType;
@@ -70,9 +72,12 @@ static msg::SCGetShopMallStruct Mall() {
            shop(Sells::HEISHI, "Back room", {"All"})}};
 }
 
-// Among the healer's tools lies whatever somebody may look for elsewhere in vain.
+// Among the healer's tools lies whatever somebody may look for elsewhere in vain. What captains deal in they have
+// already, and vouchers are the treasury's.
 static void StockRemnants(Goods& goods) {
   std::set<int> known;
+  for (const auto* row : tablePlayerDealConfigDao) known.insert(row->itemId);
+  for (const auto* row : tableDiscountTicketDao) known.insert(row->id);
   for (const auto& good : goods | std::views::values) known.insert(good.thing.id);
   int index = 20'000;
   for (const TableItem* row : tableItemDao) {

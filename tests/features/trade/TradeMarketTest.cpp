@@ -24,8 +24,8 @@ TEST_F(TradeMarketTest, BuyingRaisesThePriceAndKeepsTheChoice) {
   ASSERT_TRUE(asked);
   EXPECT_EQ(asked->itemDictId, 215001);
   const auto item = Find(TradeMarketData::Instance().items, &msg::MarketItemInfo::itemDictId, 215001);
-  EXPECT_LT(Money(), before - 2 * 37);
-  EXPECT_EQ(item->price, 38);
+  EXPECT_LT(Money(), before - 2 * 150);
+  EXPECT_EQ(item->price, 157);
 }
 
 TEST_F(TradeMarketTest, APressOnTheOpenTypeClosesIt) {
