@@ -232,7 +232,8 @@ struct NewcomersWeeksTest : CallerTest {
     int64_t power = 0;
     int won = 0, lost = 0, idleEvenings = 0;
   };
-  int furthest = 201;  // outing
+  int furthest = 201;        // outing
+  std::vector<int> risen{};  // evenings on which the captain has
 
   template <class Reply>
   Reply Told(const Message& request) {
@@ -268,16 +269,16 @@ struct NewcomersWeeksTest : CallerTest {
     }
   }
   // What diamonds buy goes into training, and a crew that is high enough takes its captain along.
-  void Train() {
+  void Train(int today) {
     auto& me = sample::PlayerOf(server);
     constexpr int woodenSwords = 109, price = 60;
     caller->Ask(msg::CSBuyItem{.goodIndex = woodenSwords, .quantity = static_cast<int>(me.info.diamond / price / 2)});
     for (const auto& hero : me.heroes | std::views::take(5)) {
       for (const int kind : {1, 2, 3}) caller->Ask(msg::CSNewHeroTrain{hero->guid, kind});
     }
-    constexpr int high = 35;
-    if (std::ranges::count_if(me.heroes, [](const auto& hero) { return hero->level >= high; }) >= 5)
-      caller->Ask(msg::CSBreachPlayerLevel{});
+    const int level = me.info.level;
+    caller->Ask(msg::CSBreachPlayerLevel{});
+    if (me.info.level > level) risen.push_back(today);
   }
   // Against whoever stands above.
   void FightInArena(Week& week) {
@@ -350,15 +351,17 @@ TEST_F(NewcomersWeeksTest, EachBringsStrengthAndNoneIsWonWithoutLosses) {
     SetOut(week);
     Climb(week);
     FightInArena(week);
-    Train();
+    Train(today);
     week.idleEvenings += week.won == won;
     week.power = me.info.fightPower;
     EXPECT_GT(week.power, before) << "on day " << today;
     if (getenv("FIGURES"))
-      fmt::print("day {}: level {}, power {}, won {}, lost {}\n", today, +me.heroes[0]->level, week.power, week.won,
-                 week.lost);
+      fmt::print("day {}: level {}, crew {} to {}, experience {}, power {}, won {}, lost {}\n", today, +me.info.level,
+                 +me.heroes[4]->level, +me.heroes[0]->level, +me.info.exp, week.power, week.won, week.lost);
     server.file.Write();
   }
+  ASSERT_GE(risen.size(), 3u);
+  EXPECT_EQ(risen[0], 1) << "the captain rises on the second evening";
   for (const Week& week : weeks) {
     EXPECT_GT(week.lost, 0);
     EXPECT_EQ(week.idleEvenings, 0);

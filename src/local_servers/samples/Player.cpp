@@ -23,9 +23,28 @@ static void ServeNames(GameServer& server) {
   });
 }
 
+static void ServeLevels(GameServer& server) {
+  auto& me = PlayerOf(server);
+  if (IsNew(server))  // to be broken
+    me.info.exp =
+        FieldOr(tablePlayerLevelExpDao.GetById(me.info.level), &TablePlayerLevelExp::upGradeExp, 0) + Past(server, 400);
+  server.Answer([&](const msg::CSBreachPlayerLevel&) {
+    const auto* row = tablePlayerLevelExpDao.GetById(me.info.level);
+    if (!row || row->upGradeExp < 0) throw Refusal{"There is no higher level."};
+    if (me.info.exp < row->upGradeExp) throw Refusal{"You need more experience first."};
+    const auto isHigh = [=](const auto& hero) { return hero->level >= row->needHeroLevel; };
+    if (std::ranges::count_if(me.heroes, isHigh) < row->needHeroNum) throw Refusal{"Your heroes have to rise first."};
+    me.info.exp -= row->upGradeExp;
+    ++me.info.level;
+    me.Sync();
+    return msg::SCBreachPlayerLevel{};
+  });
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   ServeNames(server);
+  ServeLevels(server);
   using Entry = msg::KeyValueEntry;
   auto& flag = server.Keep("flag", 4);
   server.AtLogin(
@@ -33,21 +52,6 @@ static SampleReplies entry{[](GameServer& server) {
   server.Reply(msg::SCKVInfo{{Entry{.key = msg::KeyValueEnum::NotifyUrl}}});
   server.Answer([&](const msg::CSChangeFlag& asked) { return msg::SCChangeFlag{flag = asked.flagId}; });
   server.Reply(msg::SCGetVipLevel{me.info.vipLevel});
-
-  const auto needed = [&] {
-    const int exp = FieldOr(tablePlayerLevelExpDao.GetById(me.info.level), &TablePlayerLevelExp::upGradeExp, -1);
-    return exp < 0 ? throw Refusal{"There is no higher level."} : exp;
-  };
-  const auto* level = tablePlayerLevelExpDao.GetById(me.info.level);
-  if (IsNew(server))  // to be broken
-    me.info.exp = FieldOr(level, &TablePlayerLevelExp::upGradeExp, 0) + Past(server, 400);
-  server.Answer([&, needed](const msg::CSBreachPlayerLevel&) {
-    if (me.info.exp < needed()) throw Refusal{"You need more experience first."};
-    me.info.exp -= needed();
-    ++me.info.level;
-    me.Sync();
-    return msg::SCBreachPlayerLevel{};
-  });
 
   auto& isOpened = server.Keep("gift code", false);
   server.Answer([&](const msg::CSRewardCode& asked) {

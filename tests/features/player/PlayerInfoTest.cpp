@@ -20,11 +20,11 @@ struct PlayerInfo : CaptainTest {};
 TEST_F(PlayerInfo, ABreakNeedsTheExperienceAndTheHeroesAndLeadsToTheNextLevel) {
   Open("PlayerInfoPageNew");
   KeepPicture("captain");
-  EXPECT_EQ(TextOf("ExpNum"), "<color=#422000FF>13400</color>/13000");
+  EXPECT_EQ(TextOf("ExpNum"), "<color=#422000FF>3000</color>/2600");
 
   tablePlayerLevelExpDao.GetById(40)->needHeroNum = 99;
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
-  EXPECT_EQ(TextOf("ExpNum"), "<color=#B62F00FF>13400</color>/13000");
+  EXPECT_EQ(TextOf("ExpNum"), "<color=#B62F00FF>3000</color>/2600");
   EXPECT_FALSE(FindShown("BreakBtn")->Get<Button>()->TakesInput());
   EXPECT_THAT(TextOf("BreakNeeds"), HasSubstr("99"));
 
@@ -33,12 +33,12 @@ TEST_F(PlayerInfo, ABreakNeedsTheExperienceAndTheHeroesAndLeadsToTheNextLevel) {
   Tap("BreakBtn");
   EXPECT_EQ(Me().level, 41);
   EXPECT_EQ(TextOf("PlayerLv"), "41");
-  EXPECT_FALSE(FindShown("BreakBtn"));
+  EXPECT_FALSE(FindShown("BreakBtn")->Get<Button>()->TakesInput()) << "the next one has to be earned";
 
   Given(TableConfig::playerMaxLevel, 41);
   EventManager::TriggerEvent(CommonEvent::ON_PlayerLevelUp);
   EXPECT_TRUE(FindShown("TopLevel"));
-  EXPECT_EQ(TextOf("ExpNum"), "<color=#B62F00FF>400</color>/13000");
+  EXPECT_EQ(TextOf("ExpNum"), "<color=#B62F00FF>400</color>/2600");
 }
 
 TEST_F(PlayerInfo, AFlagIsChosenAndShownAtOnce) {
