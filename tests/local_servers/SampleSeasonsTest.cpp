@@ -100,6 +100,22 @@ TEST_F(SampleSeasons, TheLastChapterOfTheJubileeOpensInTime) {
   EXPECT_TRUE(Told(msg::CSYearNorMalFight{firstStage}));
 }
 
+TEST_F(SampleSeasons, EachDayOfTheJubileeHasItsSweepsAndResets) {
+  constexpr int swept = 101;
+  const auto all = [&] {
+    std::vector<bool> done;
+    for (int time = 0; time < 3; ++time) {
+      done.push_back(bool(Told(msg::CSYearNorMalFight{swept})));
+      done.push_back(bool(Told(msg::CSYearResetStage{swept})));
+    }
+    return done;
+  };
+  const std::vector today{true, true, true, true, true, false};
+  EXPECT_EQ(all(), today);
+  PassHours(24);
+  EXPECT_EQ(all(), today);
+}
+
 TEST_F(SampleSeasons, GiftsOfFriendlyIslandsHelpInTheFightsOfTheirChapter) {
   constexpr int chapter = 200, island = 204, health = 3;
   const auto healthIn = [&](int stage) {

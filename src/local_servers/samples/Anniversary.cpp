@@ -16,6 +16,8 @@ constexpr struct {
              {"shield", "Defence", "10%", 1, 1.1},
              {"heart", "Health", "15%", 1, 1.15}};
 
+constexpr int sweeps = 2;  // of a stage, each day and once it is reset
+
 struct Voyage {
   std::map<int, std::vector<msg::StageInfo>> chapters;
   std::map<int, std::vector<msg::Ref<msg::YearBuff>>> held;  // by chapter
@@ -41,7 +43,7 @@ static Voyage NewVoyage(int cleared) {
                                     : place == next ? Stands::ACTIVE
                                                     : Stands::NOACTIVE,
                            .repeat = place != 4,
-                           .remainAttackTimes = place == 1 ? 2 : 0,
+                           .remainAttackTimes = place == 1 ? sweeps : 0,
                            .resetCost = {Money(msg::ItemBaseType::DIAMOND, 30)},
                            .maxResetTimes = 2};
       stage.rewards.push_back(Money(msg::ItemBaseType::YEAR_COIN, 10 + 10 * place));
@@ -176,8 +178,8 @@ static void ServeStages(GameServer& server, Voyage& voyage) {
     if (stage.curResetTimes >= stage.maxResetTimes) throw Refusal{"That's all for today."};
     me.Take(stage.resetCost);
     stage.curResetTimes = stage.curResetTimes + 1;
-    stage.remainAttackTimes = 2;
-    return msg::SCYearResetStage{2};
+    stage.remainAttackTimes = sweeps;
+    return msg::SCYearResetStage{sweeps};
   });
 }
 
@@ -200,7 +202,13 @@ static void ServeTasks(GameServer& server, Voyage& voyage) {
 static SampleReplies entry{[](GameServer& server) {
   auto& voyage = server.Keep(NewVoyage(Past(server, 2)), ForHours(7 * 24));
   voyage.chapters.merge(NewVoyage(0).chapters);  // it may have begun when there were fewer
-  server.EachDay([&] { voyage.purchases = 0; });
+  server.EachDay([&] {
+    voyage.purchases = 0;
+    for (auto& stage : voyage.chapters | std::views::values | std::views::join) {
+      stage.curResetTimes = 0;
+      stage.remainAttackTimes = stage.repeat ? sweeps : 0;
+    }
+  });
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::YearActivity, "1"}}}); });
   ServeChapters(server, voyage);
   ServeStages(server, voyage);
