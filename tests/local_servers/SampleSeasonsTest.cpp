@@ -5,6 +5,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/state/Activities.h"
 #include "local_servers/state/AutoChessSearch.h"
+#include "local_servers/state/Figure.h"
 #include "local_servers/state/Ladders.h"
 #include "local_servers/state/Memberships.h"
 #include "protocol/activity.h"
@@ -17,6 +18,8 @@
 #include "protocol/open_server.h"
 #include "protocol/raid.h"
 #include "protocol/recharge.h"
+#include "protocol/scene.h"
+#include "protocol/titles.h"
 #include "protocol/war_chess.h"
 #include "protocol/year_activity.h"
 #include "SampleTest.h"
@@ -114,6 +117,20 @@ TEST_F(SampleSeasons, EachDayOfTheJubileeHasItsSweepsAndResets) {
   EXPECT_EQ(all(), today);
   PassHours(24);
   EXPECT_EQ(all(), today);
+}
+
+TEST_F(SampleSeasons, WhatHasEndedIsNotThePlayersAnyMore) {
+  constexpr int thatEnds = 1;
+  const auto vouchers = [&] { return Told(msg::CSGetDiscountTicketList{})->discountTicketList.size(); };
+  const auto bubbles = Told(msg::CSMedalInfo{msg::MedalType::MEDAL_CHAT})->info;
+  ASSERT_TRUE(Told(msg::CSUseMedal{bubbles->medalType, bubbles->details.at(thatEnds)->id, true}));
+  const int& worn = server.Shared<sample::Figure>().medalChatId;
+  EXPECT_EQ(worn, bubbles->details[thatEnds]->id);
+  EXPECT_EQ(vouchers(), 2u);
+  PassHours(51);
+  Told(msg::CSHeartBeat{});
+  EXPECT_EQ(worn, 0);
+  EXPECT_EQ(vouchers(), 1u);
 }
 
 TEST_F(SampleSeasons, GiftsOfFriendlyIslandsHelpInTheFightsOfTheirChapter) {

@@ -74,8 +74,12 @@ static SampleReplies entry{[](GameServer& server) {
     const auto medal = Find(Renewed(all[MEDAL]).details, &msg::MedalDetail::id, medalId);
     return medal && medal->state != NOT_HAVE;
   };
-  server.AtLogin([&] {
+  const auto showAll = [&] {
     for (auto& [type, medals] : all) Show(server, type, WornOf(Renewed(medals)));
+  };
+  server.AfterDeeds(showAll);  // one may have ended
+  server.AtLogin([&, showAll] {
+    showAll();
     Announce(server, all[MEDAL_MARQUEE]);
   });
   server.Answer([&](const msg::CSMedalInfo& asked) { return msg::SCMedalInfo{Renewed(all[asked.medalType])}; });

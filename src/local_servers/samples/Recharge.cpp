@@ -296,9 +296,11 @@ static Gift GiftOf(int64_t id) {
                                .rewards = CommonMethod::ParseItemBase(row->reward)};
 }
 
+static bool IsValid(const msg::ItemBase& ticket) { return ticket.expireTime > Now(); }
+
 static Things TicketsFor(const CashDesk& desk, const msg::ActivityGiftInfo& gift) {
   return All(desk.tickets, [&](const msg::ItemBase& ticket) {
-    if (ticket.expireTime < Now()) return false;
+    if (!IsValid(ticket)) return false;
     const auto* row = tableDiscountTicketDao.GetById(ticket.id);
     return row && (row->type == 1 ? row->usePrice == gift.price : std::ranges::count(row->giftid, gift.giftId) > 0);
   });
@@ -351,7 +353,8 @@ static void ServeGifts(GameServer& server) {
     const Gift gift = GiftOf(asked.giftId);
     return Buy(server, bought, *gift, gift->realPrice);
   });
-  server.Show([&](const msg::CSGetDiscountTicketList&) { return msg::SCGetDiscountTicketList{desk.tickets}; });
+  server.Show(
+      [&](const msg::CSGetDiscountTicketList&) { return msg::SCGetDiscountTicketList{All(desk.tickets, IsValid)}; });
   server.Show([&](const msg::CSCheckDiscountTicket& asked) {
     return msg::SCCheckDiscountTicket{TicketsFor(desk, *GiftOf(asked.giftId)), 0};
   });
