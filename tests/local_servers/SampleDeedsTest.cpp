@@ -1,5 +1,8 @@
 #include "base/Find.h"
+#include "features/welfare/WelfareTab.h"
+#include "local_servers/state/Activities.h"
 #include "local_servers/state/Deeds.h"
+#include "local_servers/state/RedDots.h"
 #include "local_servers/state/SeaFight.h"
 #include "protocol/activity.h"
 #include "protocol/bloody_fight.h"
@@ -20,7 +23,9 @@
 #include "protocol/passes.h"
 #include "protocol/player_shop.h"
 #include "protocol/raid.h"
+#include "protocol/recharge.h"
 #include "protocol/recruit.h"
+#include "protocol/system.h"
 #include "protocol/task.h"
 #include "protocol/union.h"
 #include "protocol/welfare.h"
@@ -31,6 +36,17 @@ namespace {
 using enum msg::TaskState;
 
 struct SampleDeeds : SampleTest {};
+}
+
+TEST_F(SampleDeeds, GiftsOfTheFirstDaysAndForVipsCall) {
+  auto& dots = server.Shared<sample::RedDots>().of;
+  for (const auto& activity : server.Shared<sample::Activities>().Of(msg::SortType::NEW_WELFARE))
+    EXPECT_TRUE(dots.contains(WelfareTab::RedPointOf(activity->activityType))) << +activity->activityType;
+  const auto& rewardsOfVips = dots[msg::RedPointType::RECHARGE_WELFARE];
+  const int waiting = rewardsOfVips();
+  EXPECT_GT(waiting, 0);
+  Told(msg::CSGetVipLevelReward{2});
+  EXPECT_EQ(rewardsOfVips(), waiting - 1);
 }
 
 TEST_F(SampleDeeds, AHomeTaskIsDoneAndPaidOnce) {

@@ -184,16 +184,19 @@ static void LightDots(GameServer& server, Weeks& weeks) {
   light(QX_ACTIVITY_CHAPTER_REWARD_NEW, Chapters);
   light(QX_ACTIVITY_LEVEL_REWARD_NEW, Levels);
   light(QX_ACTIVITY_POWER_REWARD_NEW, Powers);
-  dots[QX_ACTIVITY_CARNIVAL_NEW] = [&] {
+  const auto rewards = [&] {
     return static_cast<int>(std::ranges::count_if(tableCarnivalGroupRewardDao, [&](const auto* row) {
       return row->carnivalExp <= weeks.exp && !weeks.rewards.contains(row->id);
     }));
   };
-  dots[QX_ACTIVITY_CARNIVAL_TASK_NEW] = [&] {
+  const auto tasks = [&] {
     return static_cast<int>(std::ranges::count_if(tableCarnivalTaskDao, [&](const auto* row) {
       return row->taskId / 100 <= server.DayOf(weeks) && weeks.Task(server, *row).state == Deeds::Done;
     }));
   };
+  dots[QX_ACTIVITY_CARNIVAL_NEW] = rewards;
+  dots[QX_ACTIVITY_CARNIVAL_TASK] = dots[QX_ACTIVITY_CARNIVAL_TASK_NEW] = tasks;
+  dots[QX_ACTIVITY_CARNIVAL] = [=] { return rewards() + tasks(); };
 }
 
 // --- seven days, each with its own gifts

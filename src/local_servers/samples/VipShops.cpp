@@ -2,9 +2,11 @@
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Activities.h"
+#include "local_servers/state/RedDots.h"
 #include "protocol/carnival.h"
 #include "protocol/gift.h"
 #include "protocol/recharge.h"
+#include "protocol/system.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableGiftChoosenPermanentConfig.h"
 #include "tables/TableGiftChoosenPermanentReward.h"
@@ -58,6 +60,12 @@ static void SellToVips(GameServer& server) {
 static void RewardVips(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& claimed = server.Keep("vip rewards", Past(server, std::set{1}));
+  const auto waits = [&](const TableVip* vip) {
+    return !vip->levelReward.empty() && vip->needExp <= me.info.vipExp && !claimed.contains(vip->level);
+  };
+  server.Shared<RedDots>().of[msg::RedPointType::RECHARGE_WELFARE] = [waits] {
+    return static_cast<int>(std::ranges::count_if(tableVipDao, waits));
+  };
   server.Answer([&](const msg::CSVipLevelReward&) {
     msg::SCVipLevelReward reply;
     for (const auto* vip : tableVipDao) {
@@ -66,11 +74,10 @@ static void RewardVips(GameServer& server) {
     }
     return reply;
   });
-  server.Answer([&](const msg::CSGetVipLevelReward& asked) {
+  server.Answer([&, waits](const msg::CSGetVipLevelReward& asked) {
     const auto* vip = tableVipDao.GetById(asked.vipLevel);
-    if (!vip || vip->levelReward.empty() || vip->needExp > me.info.vipExp || !claimed.insert(asked.vipLevel).second) {
-      throw Refusal{"There is nothing to claim."};
-    }
+    if (!vip || !waits(vip)) throw Refusal{"There is nothing to claim."};
+    claimed.insert(asked.vipLevel);
     return msg::SCGetVipLevelReward{msg::VipLevelReward{asked.vipLevel, 1},
                                     me.Give(CommonMethod::ParseItemBase(vip->levelReward))};
   });
