@@ -140,7 +140,10 @@ TEST_F(SampleDeeds, WhoeverHasGrownIsStrongerInTheSurvivalToo) {
   const int before = power();
   hero.level += 10;
   Captain().Sync(hero);
-  EXPECT_GT(power(), before);
+  const int grown = power();
+  EXPECT_GT(grown, before);
+  Told(msg::CSGetAllUnitAchievementRewards{});
+  EXPECT_GT(power(), grown) << "with what the catalogue adds";
 }
 
 TEST_F(SampleDeeds, AnErrandPaysWhatItsPageNames) {

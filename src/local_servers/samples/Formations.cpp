@@ -91,7 +91,7 @@ static void Muster(Player& me, const std::vector<msg::Ref<msg::FormationItem>>& 
 
 static void ServeFormations(GameServer& server, msg::SCGetFormationInfo& formations) {
   auto& me = PlayerOf(server);
-  server.Show([&](const msg::CSGetFormationInfo&) {
+  server.Answer([&](const msg::CSGetFormationInfo&) {
     me.SyncStrength();  // not earlier: the client skips those of heroes that it has not been told of yet
     return formations;
   });

@@ -128,6 +128,7 @@ void Player::SyncStrength() {
   CountPower();
   server->Push(all);
   server->Push(msg::SCSyncPlayer{info});
+  for (const auto& tell : afterGrowth) tell();
 }
 
 void Player::KeepIn(PlayerFile& file) {
