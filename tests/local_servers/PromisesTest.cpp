@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "base/Date.h"
 #include "base/Find.h"
 #include "kit/GivenRows.h"
@@ -241,6 +243,17 @@ TEST_F(Promises, TheTavernOffersAllOfItsPoolsAgain) {
   const auto pools = Told(msg::CSGetRecruitInfo{msg::RecruitType::ALL})->infos;
   EXPECT_EQ(pools.size(), 7u);
   for (const auto& pool : pools) EXPECT_GT(pool->endTime, sample::Now()) << +pool->recruitType;
+}
+
+TEST_F(Promises, TheNewcomersPoolListsWhoCameFromIt) {
+  constexpr int order = 214011, firstRound = 214015;
+  Captain().Give({sample::Item(order), sample::Item(firstRound)});
+  Told(msg::CSDoRecruit{.recruitType = msg::RecruitType::ORIDINARY, .recruitMode = msg::RecruitMode::ONE});
+  const auto came =
+      Told(msg::CSDoRecruit{.recruitType = msg::RecruitType::NEWBIERECRUIT, .recruitMode = msg::RecruitMode::ONE});
+  const auto listed = Told(msg::CSGetNewbieRecruitRecord{})->infos;
+  ASSERT_EQ(listed.size(), 1u);
+  EXPECT_THAT(came->recruitInfo->newbieItem->hasGets, testing::ElementsAre(+listed[0]->heroId));
 }
 
 TEST_F(Promises, WhoeverWasEarnedInTheTavernWaitsForTheNextOffer) {

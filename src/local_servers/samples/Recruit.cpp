@@ -173,17 +173,19 @@ class Tavern {
     pool.tenCost = {Item(pool.onceCost[0]->id, CountOf(pool).IsDiscounted() ? 5 : 10)};
   }
 
-  Things Draw(int type, int count, const Count& before) {
+  Things Draw(msg::RecruitInfo& pool, int count, const Count& before) {
     Things won;
     msg::RecruitRecord film{.time = Now()};
     for (int i = 1; i <= count; ++i) {
       const int hero = WhoComes(before.At(before.done + i));
       won.push_back(me.Give(*Heroes({hero})[0])[0]);
-      record.push_back(msg::HadNewbieRecruitInfo{.heroId = hero, .recruitTime = Now()});
       film.ids.push_back(hero);
+      if (!pool.newbieItem) continue;
+      pool.newbieItem->hasGets.push_back(hero);
+      record.push_back(msg::HadNewbieRecruitInfo{.heroId = hero, .recruitTime = Now()});
     }
-    if (type == VIDEORECRUIT) films.push_back(film);
-    const int gold = type == ORIDINARY ? 100 : 2000;  // which the tavern names
+    if (pool.recruitType == VIDEORECRUIT) films.push_back(film);
+    const int gold = pool.recruitType == ORIDINARY ? 100 : 2000;  // which the tavern names
     won.push_back(Money(msg::ItemBaseType::COIN3, gold * count));
     me.Give(*won.back());
     return won;
@@ -310,7 +312,7 @@ static void ServePools(GameServer& server, Tavern& tavern) {
     me.Take(isOne ? pool.onceCost : pool.tenCost);
     CountOn(pool, asked, isOne ? 1 : 10);
     server.Shared<Deeds>().Note(Deeds::Recruit, isOne ? 1 : 10);
-    return msg::SCDoRecruit{tavern.Draw(asked.recruitType, isOne ? 1 : 10, before), pool};
+    return msg::SCDoRecruit{tavern.Draw(pool, isOne ? 1 : 10, before), pool};
   });
   server.Show([&](const msg::CSGetNewbieRecruitRecord&) { return msg::SCGetNewbieRecruitRecord{tavern.record}; });
   server.Show([&](const msg::CSGetVideoRecruitRecord&) { return msg::SCGetVideoRecruitRecord{tavern.films}; });
