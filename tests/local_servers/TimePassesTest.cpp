@@ -1,12 +1,23 @@
 #include <gmock/gmock.h>
 
+#include "base/Date.h"
 #include "base/Find.h"
 #include "CallerTest.h"
 #include "Curious.h"
 #include "local_servers/state/Deeds.h"
 #include "local_servers/state/Tasks.h"
 #include "Numbers.h"
+#include "protocol/activity.h"
+#include "protocol/blessing.h"
+#include "protocol/carnival.h"
+#include "protocol/equipment_draws.h"
+#include "protocol/lucky_draws.h"
+#include "protocol/passes.h"
 #include "protocol/player.h"
+#include "protocol/puzzle.h"
+#include "protocol/recruit.h"
+#include "protocol/system.h"
+#include "protocol/welfare.h"
 
 namespace {
 constexpr int64_t hour = 3'600'000, noon = 1'800'014'400'000;
@@ -70,6 +81,9 @@ struct TimePassesTest : CallerTest {
       if (server.IsQuestion(question.Id())) changes.insert(fmt::format("{} by {}", part, question.Name()));
     return told;
   }
+  bool IsDone(const Message& deed) {
+    return std::ranges::none_of(caller->Ask(deed), [](const Message& told) { return told.As<msg::ErrorMessage>(); });
+  }
   void PlayMuch() {
     auto& deeds = server.Shared<sample::Deeds>();
     for (int way = sample::Deeds::ReadOldLog; way <= sample::Deeds::FinishVoyage; ++way) deeds.Note(way, 100);
@@ -108,6 +122,46 @@ TEST_F(TimePassesTest, AndNoQuestionMovesAnythingElse) {
   server.file.PassTime();
   for (const auto& [question, told] : questions) Ask(question);
   EXPECT_EQ(fmt::to_string(fmt::join(changes, "\n")), "") << "let `server.Answer` answer these, not `Show`";
+}
+
+// Whoever plays on past an event's end pays for the next one.
+TEST_F(TimePassesTest, AndWhatIsBoughtIsKept) {
+  const std::pair<Message, Message> purchases[] = {
+      {msg::CSBuyPass{1}, msg::CSEnterNavigationPass{}},
+      {msg::CSFestivalPassBuyPass{msg::FestivalPassType::RMB}, msg::CSEnterFestivalPass{}},
+      {msg::CSBuyCelebrationPersonPass{1}, msg::CSEnterCelebrationPersonPass{}},
+      {msg::CSDoURRecruit{msg::URRecruitMode::UR_ONE}, msg::CSGetURRecruitInfo{}},
+      {msg::CSLimitBuyEquip{1}, msg::CSLimitBuyEquipInfo{}},
+      {msg::CSSummerRecruit{1, 1}, msg::CSEnterSummerRecruit{}},
+      {msg::CSPlayerTurnTable{2}, msg::CSGetTurnTableInfo{}},
+      {msg::CSLuckyCardStart{1}, msg::CSLuckyCardEnter{}},
+      {msg::CSGetPuzzleFrag{1}, msg::CSPuzzleInfo{}},
+      {msg::CSBlessLottery{1}, msg::CSBlessLotteryInfo{}},
+      {msg::CSBuyDominateReset{}, msg::CSGetTimeLimitDominateSea{}},
+  };
+  constexpr int64_t later = noon + 31 * 24 * hour;
+  ComeAboard(noon);
+  TheClock().Drive(later);
+  for (const auto& [purchase, question] : purchases) EXPECT_TRUE(IsDone(purchase)) << purchase.Name();
+  std::vector<Told> told;
+  for (const auto& [purchase, question] : purchases) told.push_back(NumbersIn(caller->Ask(question)));
+  server.file.Write();
+  ComeAboard(later + hour);
+  for (size_t i = 0; i < std::size(purchases); ++i)
+    EXPECT_EQ(NumbersIn(caller->Ask(purchases[i].second)), told[i]) << purchases[i].first.Name();
+}
+
+TEST_F(TimePassesTest, AndEachDayIsSignedForOnce) {
+  const int64_t lastEvening = Date(2027, 1, 31, 20).Unix();
+  const msg::CSSignIn signIn{.type = 1};
+  ComeAboard(lastEvening, true);
+  EXPECT_TRUE(IsDone(signIn));
+  EXPECT_FALSE(IsDone(signIn));
+  TheClock().Drive(lastEvening + 5 * hour);
+  EXPECT_TRUE(IsDone(signIn));
+  server.file.Write();
+  ComeAboard(lastEvening + 6 * hour, true);
+  EXPECT_FALSE(IsDone(signIn)) << "on the first of the month";
 }
 
 TEST_F(TimePassesTest, AndEachDayBringsATask) {

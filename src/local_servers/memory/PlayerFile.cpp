@@ -31,13 +31,19 @@ constexpr EarlierName earlierNames[] = {
 };
 }
 
-static bool IsEvent(const Span& span) { return span.kind == Span::Hours || span.kind == Span::Days; }
+static bool IsEvent(const Span& span) { return span.kind >= Span::Month; }
+
+static int DaysLeftOfMonth() {
+  const Date today = OnTheWall().Midnight(), next = today + TimeSpan((32 - today.Day()) * TimeSpan::PerDay);
+  return (Date(next.Year(), next.Month(), 1) - today).Days();
+}
 
 // The end of what begins now.
 static int64_t EndOfSpan(const Span& span) {
   const double left = span.hours - span.passed;
   if (span.kind == Span::Today) return MidnightIn(1);
   if (span.kind == Span::Week) return MidnightIn(7 - (OnTheWall().Weekday() + 6) % 7);
+  if (span.kind == Span::Month) return MidnightIn(DaysLeftOfMonth());
   if (span.kind == Span::Days) return MidnightIn(static_cast<int>(left / 24));
   return TheClock().UnixMilliseconds() + static_cast<int64_t>(left * hour);
 }
@@ -111,7 +117,7 @@ void PlayerFile::Enter(const std::string& name, Value value) {
 void PlayerFile::Load(const std::string& name, Value& value) {
   const Span::Kind kind = value.span.kind;
   bool isOver = (kind == Span::Today && day.isOther) || (kind == Span::Week && week.isOther);
-  if (kind == Span::Days) *value.end = NearestMidnight(*value.end);
+  if (kind == Span::Days || kind == Span::Month) *value.end = NearestMidnight(*value.end);
   if (IsEvent(value.span)) {
     isOver = *value.end <= TheClock().UnixMilliseconds();
     if (isOver) *value.end = EndOfSpan(value.span);

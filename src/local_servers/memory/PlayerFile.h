@@ -6,10 +6,10 @@
 
 // How long a server remembers something. After its time it begins anew.
 struct Span {
-  enum Kind { Good, Now, Today, Week, Hours, Days } kind = Good;  // Now: until the client ends
+  enum Kind { Good, Now, Today, Week, Month, Hours, Days } kind = Good;  // Now: until the client ends
   double hours = 0, passed = 0;
 };
-constexpr Span ForGood, ForNow{Span::Now}, ForToday{Span::Today}, ForThisWeek{Span::Week};
+constexpr Span ForGood, ForNow{Span::Now}, ForToday{Span::Today}, ForThisWeek{Span::Week}, ForThisMonth{Span::Month};
 // Some of them may have passed when it is there for the first time. Days end at midnight.
 constexpr Span ForHours(double hours, double passed = 0) { return {Span::Hours, hours, passed}; }
 constexpr Span ForDays(int days, int passed = 0) { return {Span::Days, days * 24., passed * 24.}; }

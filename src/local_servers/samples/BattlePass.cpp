@@ -179,7 +179,11 @@ static void LightDots(GameServer& server, Pass& pass) {
 static SampleReplies entry{[](GameServer& server) {
   const Pass begun{.level = 6, .exp = 40, .active = 50, .weekExp = 150, .low = {1, 2, 3}, .chests = {1}, .tasks = {1}};
   auto& pass = server.Keep(Past(server, begun), ForDays(20));
-  server.EachDay([&] { pass.BeginTheDay(); });
+  server.WhenOver(pass, [] {});
+  server.EachDay([&] {
+    if (server.DayOf(pass) == 1) pass.weekBegan = Deeds::Today();
+    pass.BeginTheDay();
+  });
   server.Answer([&](const msg::CSEnterNavigationPass&) {
     const auto& deeds = server.Shared<Deeds>();
     pass.Follow(deeds);

@@ -118,6 +118,7 @@ static void DrawCards(GameServer& server, Tree& tree) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& tree = server.Keep(Past(server, Tree{.done = {{1, 3}, {2, 1}, {3, 0}}}), ForHours(7 * 24));
+  server.WhenOver(tree, [] {});
   server.EachDay([&] {
     tree.waters = Tree().waters;
     tree.blessings = 0;

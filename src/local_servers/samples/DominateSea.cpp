@@ -154,6 +154,7 @@ static void ServeTeam(GameServer& server, Challenge& challenge) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& challenge = server.Keep(Challenge(), ForHours(7 * 24));
+  server.WhenOver(challenge, [] {});
   ServeLevels(server, challenge);
   ServeTeam(server, challenge);
 }};

@@ -46,6 +46,7 @@ struct Table {
 
 static void TurnWheel(GameServer& server, Wheel& wheel) {
   auto& me = PlayerOf(server);
+  server.WhenOver(wheel, [] {});
   server.EachDay([&] { wheel.isFree = true; });
   server.Show([&](const msg::CSGetTurnTableInfo&) {
     return msg::SCGetTurnTableInfo{.score = wheel.luck,
@@ -77,6 +78,7 @@ static void TurnWheel(GameServer& server, Wheel& wheel) {
 
 static void DealCards(GameServer& server, Table& table) {
   auto& me = PlayerOf(server);
+  server.WhenOver(table, [] {});
   server.Answer([&](const msg::CSLuckyCardEnter&) {
     if (table.left == 0) table.cards = Table::FaceDown();
     return msg::SCLuckyCardEnter{1, table.left, table.cards, table.turned, {10, 30, 60}};

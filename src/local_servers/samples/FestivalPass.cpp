@@ -160,6 +160,7 @@ static void LightDots(GameServer& server, const Pass& pass) {
 static SampleReplies entry{[](GameServer& server) {
   const Pass begun{.level = 4, .exp = 30, .claimed = {{1, {true}}}, .taskStates = {{4, Deeds::Paid}}};
   auto& pass = server.Keep(Past(server, begun), ForDays(9));
+  server.WhenOver(pass, [] {});
   server.Show([&](const msg::CSEnterFestivalPass&) {
     return msg::SCEnterFestivalPass{.festivalPassId = 1,
                                     .currLevel = pass.level,

@@ -51,6 +51,7 @@ struct Breaking {
 static void ServeDraws(GameServer& server) {
   auto& me = PlayerOf(server);
   auto& draw = server.Keep(Draw(Past(server, 96)), ForHours(50));
+  server.WhenOver(draw, [] {});
   server.Show([&](const msg::CSLimitBuyEquipInfo&) {
     return msg::SCLimitBuyEquipInfo{draw.progress, {410003, 430003, 440003}, draw.boxes, server.EndOf(draw)};
   });

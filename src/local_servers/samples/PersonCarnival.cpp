@@ -142,7 +142,10 @@ static msg::CelebrationPersonTaskGroup Group(const Season& season, const Deeds& 
 
 static void ServeTasks(GameServer& server, Season& season) {
   const auto& deeds = server.Shared<Deeds>();
-  server.EachDay([&] { std::erase_if(season.tasks, [](const auto& task) { return Season::IsOfToday(task.first); }); });
+  server.EachDay([&] {
+    if (server.DayOf(season) == 1) season.began = Deeds::Today();
+    std::erase_if(season.tasks, [](const auto& task) { return Season::IsOfToday(task.first); });
+  });
   server.Show([&](const msg::CSEnterCelebrationPersonTask&) {
     return msg::SCEnterCelebrationPersonTask{bonus, {Group(season, deeds, true), Group(season, deeds, false)}};
   });
@@ -259,6 +262,7 @@ static SampleReplies entry{[](GameServer& server) {
                      .claimed = {{1, {true}}},
                      .tasks = {{1, Deeds::Done}, {3, Deeds::Paid}, {11, Deeds::Done}}};
   auto& season = server.Keep(Past(server, begun), ForDays(Season::days, Past(server, 2)));
+  server.WhenOver(season, [] {});
   server.Show([&](const msg::CSEnterCelebrationPerson&) {
     const int64_t began = server.BeganOf(season), end = server.EndOf(season);
     msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = began, .endTime = end};

@@ -12,13 +12,13 @@ struct Table {
   std::vector<int> pieces = std::vector<int>(25);
   std::vector<int> taken{}, tasks{};
   bool isPassTaken = false;
-  int64_t endTime = InHours(75);  // to the client a later end is another event, in which all pieces are new
-  std::map<int, int> deeds{};     // before anybody looked, by the type of a task
-  int began = Deeds::Today();
+  int64_t endTime = 0;         // which earlier versions kept here
+  std::map<int, int> deeds{};  // before anybody looked, by the type of a task
 };
 
-static msg::SCPuzzleInfo Told(const Table& table) {
-  return {table.chapter, table.jokers, table.pieces, table.taken, table.isPassTaken, table.endTime};
+// To the client a later end is another event, in which all pieces are new.
+static msg::SCPuzzleInfo Told(const GameServer& server, const Table& table) {
+  return {table.chapter, table.jokers, table.pieces, table.taken, table.isPassTaken, server.EndOf(table)};
 }
 
 static int Draw(Table& table) {
@@ -29,7 +29,7 @@ static int Draw(Table& table) {
 
 static void FindPieces(GameServer& server, Table& table) {
   auto& me = PlayerOf(server);
-  server.Show([&](const msg::CSPuzzleInfo&) { return Told(table); });
+  server.Show([&](const msg::CSPuzzleInfo&) { return Told(server, table); });
   server.Answer([&](const msg::CSGetPuzzleFrag& asked) {
     auto price = CommonMethod::ParseItemBaseOne(TableConfig::puzzleCost);
     price.num = price.num * asked.times;
@@ -79,7 +79,7 @@ static void PayRows(GameServer& server, Table& table) {
     table.pieces.assign(25, 0);
     table.taken.clear();
     table.isPassTaken = false;
-    return Told(table);
+    return Told(server, table);
   });
   server.Answer([&](const msg::CSPuzzleExchangeAnyFrag& asked) {
     int* amount = At(table.pieces, asked.index);
@@ -105,7 +105,7 @@ static void ServeTasks(GameServer& server, Table& table) {
         {1, GoOnOuting}, {4, DoErrand}, {8, FightOnLadder}, {9, WinBloodyStars}, {12, SendExpedition}};
     const auto before = table.deeds.find(type);
     return (before == table.deeds.end() ? 0 : before->second) +
-           server.Shared<Deeds>().Count(ways.at(type), table.began);
+           server.Shared<Deeds>().Count(ways.at(type), Deeds::DayAt(server.BeganOf(table)));
   };
   const auto tasks = [&, reached] {
     msg::SCPuzzleTaskInfo told{.alreadyTaskRewards = table.tasks};
@@ -136,6 +136,7 @@ static SampleReplies entry{[](GameServer& server) {
                          .tasks = {4},
                          .deeds = {{1, 3}, {4, 2}, {9, 6}, {12, 2}}}),
       ForHours(75));
+  server.WhenOver(table, [] {});
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::Puzzle, "1"}}}); });
   FindPieces(server, table);
   PayRows(server, table);

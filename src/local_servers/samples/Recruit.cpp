@@ -388,8 +388,7 @@ static SampleReplies legends{[](GameServer& server) {
   auto& films = server.Shared<FilmServer>();
   auto& records = server.Keep("legends recruited", std::vector<msg::Ref<msg::URRecruitRecord>>());
   auto& pool =
-      server.Keep(msg::URRecruitInfo{.endTime = InHours(100),
-                                     .activityId = 1101,
+      server.Keep(msg::URRecruitInfo{.activityId = 1101,
                                      .heroId = 114004,
                                      .allDoTimes = me.isNewcomer ? 0 : 24,
                                      .itemShow = {Item(contract, 10), Item(215005, 3), Item(215001, 5), Item(order, 2)},
@@ -398,11 +397,17 @@ static SampleReplies legends{[](GameServer& server) {
                                      .onceCost = {Item(summons)},
                                      .tenCost = {Item(summons, 10)}},
                   ForHours(100));
-  server.Show([&](const msg::CSGetURRecruitInfo&) {
+  server.WhenOver(pool, [] {});
+  const auto told = [&] {
+    msg::URRecruitInfo now = pool;
+    now.endTime = server.EndOf(pool);
+    return now;
+  };
+  server.Show([&, told](const msg::CSGetURRecruitInfo&) {
     films.Begin({114004});
-    return msg::SCGetURRecruitInfo{pool};
+    return msg::SCGetURRecruitInfo{told()};
   });
-  server.Answer([&](const msg::CSDoURRecruit& asked) {
+  server.Answer([&, told](const msg::CSDoURRecruit& asked) {
     const bool isOne = asked.recruitMode == msg::URRecruitMode::UR_ONE;
     me.Take(isOne ? pool.onceCost : pool.tenCost);
     const int first = pool.allDoTimes;
@@ -412,14 +417,14 @@ static SampleReplies legends{[](GameServer& server) {
     for (int i = first + 1; i <= pool.allDoTimes; ++i)
       won.push_back(i % 30 == 0 ? Item(contract, 10) : Item(i % 3 == 0 ? 215005 : 215001, 1 + i % 2));
     records.push_back(msg::URRecruitRecord{won, Now()});
-    return msg::SCDoURRecruit{me.Give(won), pool};
+    return msg::SCDoURRecruit{me.Give(won), told()};
   });
-  server.Answer([&](const msg::CSGetURRecruitSingleReward& asked) {
+  server.Answer([&, told](const msg::CSGetURRecruitSingleReward& asked) {
     const auto* row = Find(tableURRecruitConfigDao, &TableURRecruitConfig::doTimes, asked.doTimes);
     if (!row || pool.allDoTimes < row->doTimes || std::ranges::count(pool.hasGets, row->doTimes) > 0)
       throw Refusal{"There is nothing to collect."};
     pool.hasGets.push_back(row->doTimes);
-    return msg::SCGetURRecruitSingleReward{me.Give(CommonMethod::ParseItemBase(row->reward)), pool};
+    return msg::SCGetURRecruitSingleReward{me.Give(CommonMethod::ParseItemBase(row->reward)), told()};
   });
   server.Show([&](const msg::CSGetURRecruitRecord&) { return msg::SCGetURRecruitRecord{records}; });
 }};

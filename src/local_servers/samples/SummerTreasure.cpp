@@ -78,6 +78,7 @@ static msg::SCSummerRecruitProb Chances(Lagoon& lagoon) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& lagoon = server.Keep(Past(server, Lagoon{.drawn = {{1, {{2, 1}}}, {2, {}}}}), ForDays(7));
+  server.WhenOver(lagoon, [] {});
   server.Show([&](const msg::CSEnterSummerRecruit&) {
     return msg::SCEnterSummerRecruit{{Told(lagoon, 1), Told(lagoon, 2)}, server.EndOf(lagoon)};
   });

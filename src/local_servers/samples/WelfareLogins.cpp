@@ -28,18 +28,16 @@ static msg::MonthlySignInInfo Month(int signedDays) {
   return month;
 }
 
-static double LeftOfMonth() {
-  const Date now = OnTheWall(), next = now + TimeSpan((32 - now.Day()) * TimeSpan::PerDay);
-  return (Date(next.Year(), next.Month(), 1) - now).TotalHours();
-}
-
 static void TeachMonth(GameServer& server) {
   constexpr int missed = 4;
   auto& me = PlayerOf(server);
   server.Shared<Activities>().Open(MonthlySignIn);
-  auto& month = server.Keep(Month(Past(server, std::max(OnTheWall().Day() - missed, 0))), ForHours(LeftOfMonth()));
+  auto& month = server.Keep(Month(Past(server, std::max(OnTheWall().Day() - missed, 0))), ForThisMonth);
+  server.WhenOver(month, [] {});
   server.EachDay([&] { month.signInTimes = 1; });
-  server.Shared<RedDots>().of[msg::RedPointType::ACTIVITY_SIGN_IN] = [&] { return int{month.signInTimes}; };
+  server.Shared<RedDots>().of[msg::RedPointType::ACTIVITY_SIGN_IN] = [&] {
+    return At(month.signInDatas, month.totalSingnInDays) ? int{month.signInTimes} : 0;  // a month has more days
+  };
   server.Show([&](const msg::CSGetSignInInfo&) { return msg::SCGetSignInInfo{month}; });
   server.Answer([&](const msg::CSSignIn& asked) {
     const bool isLate = asked.type == 2;
