@@ -49,6 +49,7 @@ class UIFormationPage : public QXPage {
   void ClickDefaultHero(int heroId);  // the first one, if that hero is not there
   UIFormationScrollCell* GetFormationScrollCell(int heroId) const;
   void RefreshSelfPanelSlot();
+  void SetMemberType(BattleORSubMember kind);
   static bool GetSlotFunctionOpenStatus(int slotIndex);
   std::string GetCanBreakHeroCellUIPosName() const;  // the first slot whose hero can break through, for the tutorial
   void SlideIn();
@@ -115,7 +116,6 @@ class UIFormationPage : public QXPage {
   void ResetRedPoints(int slotIndex);
   void ClickBattleButton();
   void ClickSubButton();
-  void SetMemberType(BattleORSubMember kind);
   void ShowMembers(BattleORSubMember kind);
   void OnSwitchSubMember();
   Routine ChooseFirstAssist();

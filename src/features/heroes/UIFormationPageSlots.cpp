@@ -97,13 +97,13 @@ void UIFormationPage::SlideIn() {
 
 void UIFormationPage::SetMemberType(BattleORSubMember kind) {
   memberType = kind;
+  Note([kind](UIFormationPageParam& param) { param.members = kind; });
   battleMark.SetActive(kind == fighters);
   subMark.SetActive(kind == assistants);
 }
 
 void UIFormationPage::ShowMembers(BattleORSubMember kind) {
   SetMemberType(kind);
-  Note([kind](UIFormationPageParam& param) { param.members = kind; });
   SlideIn();
   DoRefresh();
   if (curPageTab) curPageTab->ResetLayout();

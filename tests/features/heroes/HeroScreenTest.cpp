@@ -122,6 +122,23 @@ TEST_F(HeroScreen, ShowsTheAssistantsOnceTheFirstOneIsThere) {
   EXPECT_EQ(page.CurBattleHero->GetBattleHeroWithDemo()->heroId, assistant->heroId);
 }
 
+TEST_F(HeroScreen, ShowsTheFightersOfAnotherFormationInWhichNobodyAssists) {
+  constexpr int second = 1;
+  auto& page = Open();
+  Press("UIFormationPage/subButton");
+  Frames(10, 0.1);
+  ASSERT_EQ(page.memberType, BattleORSubMember::SubMember);
+  Role().GetFormationDataById(second)->battleHeros[0]->SetBattleHero(Role().GetHeroData(mira));
+  Press("UIFormationPage/changeArrayBtn");
+  Frames(10, 0.1);
+  Role().UpdateCurFormation(second);
+  ClosePage("FormationSelfOperatePage");
+  Frames(10, 0.1);
+  const auto& back = *PageManager::Instance().GetPage<UIFormationPage>();
+  EXPECT_EQ(back.memberType, BattleORSubMember::BattleMem);
+  EXPECT_EQ(back.lastSelectHeroId, mira);
+}
+
 TEST_F(HeroScreen, AGuestWhoTakesTheChosenPlaceIsShown) {
   constexpr int guest = 114001;
   auto& page = Open({.style = FormationStyle::SELF, .lastSelectHeroId = mira});

@@ -62,9 +62,10 @@ void FormationSubBase::RefreshSelfPanelSlot() {
   if (!page.curFormation) return;
   if (page.memberType == BattleORSubMember::SubMember) {
     RefreshSubSlot();
-  } else {
-    RefreshSlot();
+    if (std::ranges::any_of(page.soltArrays, &UIFormationScrollCell::IsFilled)) return;
+    page.SetMemberType(BattleORSubMember::BattleMem);  // another formation has come, in which nobody assists
   }
+  RefreshSlot();
 }
 
 void FormationSubBase::RefreshSlot() {
