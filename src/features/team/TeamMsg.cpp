@@ -241,7 +241,7 @@ void TeamMsg::CSReplyTeamLeader(ApplyResult result, int64_t memberId) {
 }
 
 void TeamMsg::CSUpdateTeamFormation(std::shared_ptr<FormationData> formation) {
-  if (!formation) return;
+  if (!formation || !TheTeam().IsInTeam()) return;  // it may have been dissolved meanwhile
   TheTeam().SetFormationData(formation);
   msg::CSUpdateTeamFormation change{.formationId = formation->curArrayId};
   for (const auto& slot : formation->battleHeros) {

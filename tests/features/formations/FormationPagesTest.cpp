@@ -26,7 +26,7 @@ using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-constexpr int joran = 111001, mira = 112001;  // on the positions 2 and 4
+constexpr int joran = 111001, mira = 112001, brann = 112002;  // the first two on the positions 2 and 4
 constexpr int wedge = 1, wall = 2, crescent = 3, broadside = 4, trident = 5, maelstrom = 6;
 
 struct FormationPages : Paged {
@@ -220,28 +220,51 @@ TEST_F(FormationPages, ThePlayerComesBackFromTheDrillToWhatTheyLeft) {
   EXPECT_EQ(page.CurFormation()->curArrayId, wall);
 }
 
-TEST_F(FormationPages, ATeamSeesWhoseHeroesStandWhereAndKeepsTheirPlaces) {
-  constexpr int64_t nell = 7;
-  const auto memberWith = [](int64_t player, const std::string& name, int hero) {
-    return msg::TeamMember{.playerId = player,
-                           .playerName = name,
-                           .heroInfo = msg::TeamHero{.heroGuId = sample::HeroGuid(hero), .heroId = hero},
-                           .hp = 40};
-  };
-  Data<TeamData>().UpdateTeam(
-      msg::Team{.teamId = 1, .members = {memberWith(Me().playerId, "Marlow", joran), memberWith(nell, "Nell", mira)}});
-  const auto formation = Role().GetCurFormationData()->Clone();
-  formation->GetHeroByHeroId(mira)->playerId = nell;
-  Open("FormationTeamOperatePage", FormationOperatePageParams{.formationData = formation});
+struct TeamFormationTest : FormationPages {
+  static constexpr int64_t nell = 7, otto = 8;
+  static msg::TeamMember MemberWith(int64_t player, const std::string& name, int hero, int place) {
+    return {.playerId = player,
+            .playerName = name,
+            .heroInfo = msg::TeamHero{.heroGuId = sample::HeroGuid(hero), .heroId = hero, .teamPos = place},
+            .hp = 40};
+  }
+  msg::Team team{.teamId = 1,
+                 .members = {MemberWith(Me().playerId, "Marlow", joran, 2), MemberWith(nell, "Nell", mira, 4)},
+                 .formationId = wedge};
+  void SetUp() override {
+    FormationPages::SetUp();
+    team.members[0]->playerId = Me().playerId;
+    Tell();
+    Open("FormationTeamOperatePage");
+  }
+  void Tell() {
+    Data<TeamData>().UpdateTeam(msg::Team(team));
+    Wait();
+  }
+};
+
+TEST_F(TeamFormationTest, EachSeesWhoseHeroesStandWhereAndTheirPlacesAreKept) {
   EXPECT_THAT(Texts(), Contains("Nell"));
   KeepPicture("team_formation");
   DragHero(4, 2);
+  Tell();
+  EXPECT_EQ(Cell(2).HeroId(), mira) << "whatever is told of the same crew";
   ClosePage("FormationTeamOperatePage");
   Frames(3);
   const auto& sent = server.Last<msg::CSUpdateTeamFormation>()->formations;
   const auto placed = Find(sent, &msg::TeamFormation::heroId, mira);
   EXPECT_EQ(placed->playerId, nell);
   EXPECT_EQ(placed->battlePos, 2);
+}
+
+TEST_F(TeamFormationTest, WhoeverJoinsIsSeenAndADissolvedTeamHasNoPlaces) {
+  team.members.push_back(MemberWith(otto, "Otto", brann, 6));
+  Tell();
+  EXPECT_EQ(Cell(6).HeroId(), brann);
+  Data<TeamData>().DissolveTeam();
+  ClosePage("FormationTeamOperatePage");
+  Frames(3);
+  EXPECT_FALSE(server.Last<msg::CSUpdateTeamFormation>());
 }
 
 TEST_F(FormationPages, AnotherPlayersAssistantsCountAtTheirOwnLevel) {

@@ -11,5 +11,9 @@ class FormationTeamOperatePage : public FormationOperatePageBase {
   void DoClose(bool immediately) override;
 
  protected:
+  Formation FormationToShow() override;  // a copy: all news of the team fill its own anew
   void ShowPlaces() override { adjustPanel->SetFormationData(curFormation, false, true); }
+
+ private:
+  void OnTeamChange();
 };
