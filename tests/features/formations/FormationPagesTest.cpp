@@ -136,6 +136,15 @@ TEST_F(FormationPages, ALayoutIsLookedAtBeforeItIsPutIntoUse) {
   EXPECT_FALSE(IsShown("bottomInfoPanel/arrayOnBtn"));
 }
 
+TEST_F(FormationPages, WhoWasDraggedStandsThereAfterALookAtAnotherLayout) {
+  Open("FormationSelfOperatePage");
+  DragHero(2, 4);
+  Tap("leftTabSwitchBtn");
+  TapTab("arrayLeftTabTree", wall);
+  TapTab("arrayLeftTabTree", wedge);
+  EXPECT_EQ(Cell(4).HeroId(), joran);
+}
+
 TEST_F(FormationPages, WhoeverIsChosenJoinsTheLayoutThatIsLookedAt) {
   const auto own = Role().GetCurFormationData();
   const int fighters = own->GetBattleHeroCount();

@@ -172,6 +172,10 @@ TEST_F(ModePages, TheTopWarHasItsOwnNumberOfHeroesForEachBout) {
     EXPECT_EQ(page.CurFormation()->GetBattleHeroCount(), count);
   }
   EXPECT_EQ(Saved()->formationType, LADDER_COMPETITION_FIGHT1);
+  const auto kept = formations.curFormationData();
+  std::swap(kept->battleHeros[0]->battlePos, kept->battleHeros[1]->battlePos);  // as by a drag
+  for (const int layout : {2, 1}) FindShown("arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(layout);
+  EXPECT_EQ(page.CurFormation()->battleHeros[0]->battlePos, kept->battleHeros[0]->battlePos);
   EXPECT_FALSE(PressPlace(EmptyPlace(*page.CurFormation())));
   EXPECT_THAT(Texts(), Contains(T("FormationNumMax")));
 }

@@ -1,4 +1,5 @@
 #include "data/player/PlayerRoleData.h"
+#include "features/formations/trees/ArrayLeftTabTree.h"
 #include "features/idle_sailing/KRAHangUpDataManager.h"
 #include "features/player/CaptainTest.h"
 #include "framework/audio/AudioTool.h"
@@ -82,6 +83,17 @@ TEST_F(FleetsTest, HeroesAndShipsSailWithOneFleetOnly) {
   Answer("BtnCancel");
   EXPECT_FALSE(PageManager::Instance().IsOpen("KRAHangUpFormationManagementPage"));
   EXPECT_EQ(Fleets().fleetManagement.GetFleet(52)->formationData->GetBattleHeroCount(), 0);
+}
+
+TEST_F(FleetsTest, ALookAtAnotherLayoutMovesNobody) {
+  Open("FormationGNHangUpOperatePage");
+  const auto slots = Fleets().CurFleet().formationData->battleHeros;
+  std::swap(slots[0]->battlePos, slots[1]->battlePos);  // as by a drag
+  const int place = slots[0]->battlePos;
+  FindShown("FormationGNHangUpOperatePage/arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(2);
+  EXPECT_EQ(slots[0]->battlePos, place);
+  Tap("FormationGNHangUpOperatePage/arrayOnBtn");
+  EXPECT_EQ(Sent().formationData->playerFormation->formationId, 2);
 }
 
 TEST_F(FleetsTest, ARefusedSaveLeavesTheFleetUnsaved) {

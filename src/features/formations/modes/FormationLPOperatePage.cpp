@@ -46,7 +46,10 @@ void FormationLPOperatePage::FormationCommit() {
     LadderCompetitionManager::SendSetCommonFormation(CompetitionFormations().curFormationType, *curFormation);
 }
 
+// After a look at another layout everybody stands where they were in the one in use.
 void FormationLPOperatePage::OnArrayCellClick(int arrayId) {
+  const bool isBack = arrayId == lastArrayId && arrayId != curFormation->curArrayId;
+  if (isBack) curFormation = CompetitionFormations().curFormationData()->Clone();
   curFormation->OnArrayIdChange(arrayId);
   FormationUpdate(curFormation);
   UpdateBottomInfo();

@@ -51,8 +51,8 @@ void ChangeFormationPage::UpdateBottomInfo() {
 
 // The player's own layouts wait for their button.
 void ChangeFormationPage::OnArrayCellClick(int arrayId) {
-  FormationSelfOperatePage::OnArrayCellClick(arrayId);
-  if (!IsOwn()) UpdateLastArrayId(arrayId);
+  if (IsOwn()) return FormationSelfOperatePage::OnArrayCellClick(arrayId);
+  FormationOperatePageBase::OnArrayCellClick(arrayId);
 }
 
 void ChangeFormationPage::SwitchLeftTab() {

@@ -106,9 +106,15 @@ void FormationSelfOperatePage::OnFormationCellClick(int formationIndex) {
   UpdateBottomInfo();
 }
 
+// After a look at another layout everybody stands where they were in the one in use.
 void FormationSelfOperatePage::OnArrayCellClick(int arrayId) {
-  curFormation->OnArrayIdChange(arrayId);
-  FormationUpdate(curFormation);
+  const bool isBack = arrayId == lastArrayId && arrayId != curFormation->curArrayId;
+  if (isBack) {
+    ShowOwn(curFormation->formationId);
+  } else {
+    curFormation->OnArrayIdChange(arrayId);
+    FormationUpdate(curFormation);
+  }
   UpdateBottomInfo();
 }
 

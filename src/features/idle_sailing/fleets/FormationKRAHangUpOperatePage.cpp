@@ -43,7 +43,10 @@ void FormationKRAHangUpOperatePage::ShowPlaces() {
   FormationOperatePageBase::ShowPlaces();
 }
 
-void FormationKRAHangUpOperatePage::FormationCommit() { FleetsToLineUp().SaveFleet(); }
+void FormationKRAHangUpOperatePage::FormationCommit() {
+  FleetsToLineUp().CurFleet().formationData = curFormation;
+  FleetsToLineUp().SaveFleet();
+}
 
 void FormationKRAHangUpOperatePage::OnFormationAdjustUpdate(const Formation& data) {
   FormationUpdate(data);
@@ -51,9 +54,12 @@ void FormationKRAHangUpOperatePage::OnFormationAdjustUpdate(const Formation& dat
   UpdateBottomInfo();
 }
 
+// Another layout is looked at on a copy, so that in the fleet everybody stays where they were.
 void FormationKRAHangUpOperatePage::OnArrayCellClick(int arrayId) {
-  curFormation->OnArrayIdChange(arrayId);
-  FormationUpdate(curFormation);
+  auto shown = FormationToShow();
+  if (arrayId != shown->curArrayId) shown = shown->Clone();
+  shown->OnArrayIdChange(arrayId);
+  FormationUpdate(std::move(shown));
   UpdateBottomInfo();
 }
 
