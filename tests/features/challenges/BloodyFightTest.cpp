@@ -186,6 +186,23 @@ TEST_F(BloodyFightTest, TheFormationIsFilledFromThePlaceThatWasPressed) {
   EXPECT_EQ(Run().arrowPos, 1);
 }
 
+TEST_F(BloodyFightTest, ALookAtWhoHasFallenLeavesTheCrewForTheNextRaid) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  ChooseCrew(3);
+  Run().SaveFormationDataToLocal();
+  auto told = Told(1, {2, 1});
+  for (const auto& [id, hero] : Run().heros)
+    told.heroDatas.push_back(msg::BloodyFightHeroData{.heroId = id, .state = 1});
+  Tell(told);
+  Run().OpenFormationPage(false);
+  Advance(0.5);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 0);
+  ClosePage("BloodyFightFormationPage");
+  for (auto& hero : told.heroDatas) hero->state = 0;
+  Tell(told);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 3);
+}
+
 TEST_F(BloodyFightTest, ABeatenRaidIsCelebratedAndMayBeSweptFromNowOn) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Tell(Told(1, {2, 1}));

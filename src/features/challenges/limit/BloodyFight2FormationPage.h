@@ -4,6 +4,7 @@
 class BloodyFight2FormationPage : public BFFormationPageBase {
  public:
   static void Sample();
+  void DoClose(bool immediately) override;
 
  protected:
   BFRun& CurRun() const override;
