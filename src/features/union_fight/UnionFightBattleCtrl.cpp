@@ -49,7 +49,7 @@ static bool MayEnter() {
   return true;
 }
 
-void UnionFightBattleCtrl::SendEnterUnionFight() { UnionFightCoroutineManager::Instance().Run(Enter()); }
+Running UnionFightBattleCtrl::SendEnterUnionFight() { return UnionFightCoroutineManager::Instance().Run(Enter()); }
 
 Routine UnionFightBattleCtrl::Enter() {
   if (!MayEnter()) co_return;

@@ -59,7 +59,7 @@ class UnionFightBattleCtrl : public LoginData, public FsmControllerBase<UFState>
   UnionFightFortress* OwnBase() const { return unitManager ? unitManager->GetBase(SelfCamp) : nullptr; }
 
   // What the player asks for.
-  void SendEnterUnionFight();
+  Running SendEnterUnionFight();
   void SendPlayerMove(int targetFortressId, bool isDive);
   void SendCSUSFPlayerBot();  // the ship sails by itself, or no longer
   void SendQuitUnionFight();

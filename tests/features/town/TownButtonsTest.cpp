@@ -118,7 +118,5 @@ TEST_F(TownButtonsTest, OnlyLeadersSeeThatTheirUnionMayApplyForTheSeaFight) {
   EXPECT_TRUE(SeaFightSign::IsShown());
   Open(msg::KeyValueEnum::USFActivityStageFlag, "Ready");
   EXPECT_TRUE(SeaFightSign::IsShown());
-  TownAction::Press("seaFightBtn");
-  EXPECT_FALSE(SeaFightSign::IsShown());
 }
 }

@@ -1,6 +1,8 @@
 #include <gmock/gmock.h>
 
+#include "data/player/PlayerData.h"
 #include "data/settings/GameSettingData.h"
+#include "features/team/TeamData.h"
 #include "features/union_fight/pages/players/UFBattleInfoPage.h"
 #include "features/union_fight/replays/ReadZipFileToReplayManager.h"
 #include "features/union_fight/UnionFightBattleCtrl.h"
@@ -43,6 +45,13 @@ TEST_F(FightFromTown, LeadFromSigningUpToTheResult) {
   Tap("UFSignUpPage/personSign");
   KeepPicture("sea_signed_up");
   Leave("UFSignUpPage");
+  Data<TeamData>().CreateTeam(msg::Team{.teamId = 1, .members = {msg::TeamMember{.playerId = Me().playerId}}});
+  Tap("seaFightBtn");
+  EXPECT_THAT(Texts(), Contains(T("uf_cannotAtTeam")));
+  Data<TeamData>().DissolveTeam();
+  server.instead = [](const Message& request) { return GameServer::Refuse(request, "Not now."); };
+  Tap("seaFightBtn", 1);
+  server.instead = nullptr;
   Tap("seaFightBtn");
   ASSERT_TRUE(Until([&] { return fight.GetCurrentStateType() == UFState::Ready; }, 30));
   ASSERT_TRUE(IsOpen("UFRunMapPage"));

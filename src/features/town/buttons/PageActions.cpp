@@ -59,15 +59,19 @@ void OpenLimitedRecruit() {
   CoroutineManager::Instance().Run(BehindCurtain(0.2f, [] { OpenPage("URRecruit/URRecruitPage"); }));
 }
 
+// Whoever is refused can press again.
+Routine EnterSeaFight() {
+  auto& fight = UnionFightBattleCtrl::Instance();
+  co_await fight.SendEnterUnionFight();
+  if (fight.IsEnterUnionFight) SeaFightSign::Hide();
+}
+
 void FollowSeaFight() {
-  std::string& flag = Root().login.seaFightIconFlag;
+  const std::string& flag = Root().login.seaFightIconFlag;
   if (flag == "UnionApply") return OpenPage("UFSignUpPage", 0);
   if (flag == "PlayerJoin") return OpenPage("UFSignUpPage", 1);
   if (flag == "WaitFight") return Tip(T("uf_icon_Name_WaitFight_Desc"));
-  if (flag == "Ready" || flag == "Fight") {
-    flag.clear();
-    UnionFightBattleCtrl::Instance().SendEnterUnionFight();
-  }
+  if (flag == "Ready" || flag == "Fight") return (void)CoroutineManager::Instance().Run(EnterSeaFight());
   SeaFightSign::Hide();
 }
 
