@@ -111,6 +111,7 @@ TEST_F(DressingRoom, AnOutfitIsUnlockedWornAndItsBonusCounts) {
   Tap("dressOnBtn");
   Advance(0.3);
   EXPECT_EQ(Role().GetHeroData(mira)->fashionId, regatta);
+  EXPECT_THAT(Texts(), Contains("Worn"));
   EXPECT_FALSE(FindShown("dressOnBtn"));
   Tap("zhuangbeiBtn");
   Advance(0.3);
@@ -123,6 +124,7 @@ TEST_F(DressingRoom, AnOutfitIsUnlockedWornAndItsBonusCounts) {
 
 TEST_F(DressingRoom, HeroesWhoAreNotInTheCrewWearNothingNew) {
   OpenAt(1140012);
+  EXPECT_THAT(Texts(), Not(Contains("Worn")));
   Tap("prevBtn");
   Tap("nextBtn");
   Room().RequestFashionEquipOnHero(114001, 1140011);

@@ -40,7 +40,8 @@ void DressingScrollViewCell::UpdateContent(const DRFashionPtr& fashion) {
   ShowFace(*tex, fashion->tableFashion->icon);
   if (auto* picture = tex->Picture()) picture->SetColor(IsChosen() ? Color::white : Color32(154, 154, 154));
   fashionName = std::string(fashion->tableFashion->fashionName);
-  isOnObj->SetActive(fashion->IsOnHero());
+  const auto hero = Role().GetHeroData(fashion->heroId);
+  isOnObj->SetActive(hero && hero->isHave && fashion->IsOnHero());
   locked->SetActive(!fashion->isHave);
   selected->SetActive(IsChosen());
 }
