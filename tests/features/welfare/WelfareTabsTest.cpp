@@ -4,6 +4,7 @@
 #include "features/welfare/contests/StrengthProof.h"
 #include "features/welfare/logins/LoginAwardItem.h"
 #include "features/welfare/logins/MonthItem.h"
+#include "features/welfare/recharging/ContinuousRechargePage.h"
 #include "features/welfare/WelfareHubPage.h"
 #include "framework/time/ServerTimerTool.h"
 #include "kit/GivenRows.h"
@@ -266,11 +267,18 @@ TEST_F(WelfareTabs, TheOfferOfARechargeDayIsBoughtOnce) {
   Open("ContinuousRechargePage");
   Advance(1);
   Draw("page_recharge");
-  EXPECT_EQ(TextOf("dayLeft") + TextOf("dayRight"), "3/7");
+  EXPECT_EQ(TextOf("dayLeft") + TextOf("dayRight"), "3/7");  // today's is paid
   Tap("giftMarks/canReceiveObj");
   Advance(0.5);
   EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage"));
   EXPECT_FALSE(FindShown("giftMarks/canReceiveObj"));
   EXPECT_FALSE(FindShown("giftPrice"));
+
+  msg::ActivityDetail fourthDay;
+  for (int day = 1; day <= 7; ++day)
+    fourthDay.awards.push_back(
+        msg::ActivityAward{.id = day, .state = msg::ActivityAwardGetState::NOT_OPEN, .isToadyActivity = day == 4});
+  PageManager::Instance().GetPage<ContinuousRechargePage>()->OnGetActivityDetail(fourthDay);
+  EXPECT_EQ(TextOf("dayLeft") + TextOf("dayRight"), "3/7");
 }
 }

@@ -22,8 +22,8 @@ void ContinuousRechargePage::OnGetActivityDetail(const msg::ActivityDetail& deta
   ultimate.SetActive(bool(stages.last));
   if (stages.last) ultimate->InitData(*stages.last, detail.activityType);
   if (stages.today) {
-    const auto isPaid = [](const auto& day) { return day->state != NOT_OPEN; };
-    dayLeft = fmt::format("{}/", std::ranges::count_if(stages.days, isPaid));
+    const auto before = std::ranges::find(stages.days, stages.today) - stages.days.begin();
+    dayLeft = fmt::format("{}/", before + (stages.today->state != NOT_OPEN));
     activityAwardId = stages.today->id;
   }
   dayRight = std::to_string(stages.days.size());

@@ -18,7 +18,7 @@ class ContinuousRechargePage : public ActivityPage {
   Routine BuyGift();
 
   Cell<RechargeAward> demoItem{this, "demoItem"};
-  Ui<Text> dayLeft{this, "dayLeft"}, dayRight{this, "dayRight"};  // reached, of how many
+  Ui<Text> dayLeft{this, "dayLeft"}, dayRight{this, "dayRight"};  // come to, paid or not, of how many
   Ui<ActivityAwardCell> ultimate{this, "ultimate"};
   Ui<Node> giftcontent{this, "giftcontent"};
   Ui<CommonIconCreateTools> giftParent{this, "giftParent"};
