@@ -5,6 +5,8 @@
 #include "engine/text/Text.h"
 #include "features/challenges/AtHarbour.h"
 #include "features/mysterious_sea/MysteriousSeaCommon.h"
+#include "features/player/CaptainTest.h"
+#include "features/team/SeaTraderPageParam.h"
 #include "protocol/mysterious_sea.h"
 #include "scene/objects/GameIslandManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -79,5 +81,24 @@ TEST_F(MysteriousSea, ARoomFillsAndSailsOnceEverybodyIsReady) {
   PageManager::Instance().ClosePage("DominateSeaPage");
   EXPECT_TRUE(Soon([] { return FindShown("combinedText") != nullptr; }));
   EXPECT_TRUE(FindShown("seaTeamInfoData/1/offLine"));
+}
+
+struct SeaTrader : CaptainTest {};
+
+TEST_F(SeaTrader, SeesAnInvitationDeclinedByThoseWhoTurnBackOnly) {
+  const auto& sea = Data<MysteriousSeaCommon>();
+  server.Push(msg::SCMSeaConfirmInvite{});
+  Open("SeaTraderPage", SeaTraderPageParam{.isFromInvited = true});
+  Tap("formationButton");
+  ClosePage("MSeaFormationPage");
+  PageManager::Instance().MarkHistory();  // a fight
+  PageManager::Instance().RestoreHistory();
+  Frames(3);
+  EXPECT_TRUE(sea.isInvited);
+  EXPECT_FALSE(server.Last<msg::CSMSeaConfirmInvite>());
+  Tap("SeaTraderPage/closeBtn");
+  EXPECT_FALSE(sea.isInvited);
+  EXPECT_EQ(server.Last<msg::CSMSeaConfirmInvite>()->confirmState, 0);
+  EXPECT_FALSE(PageManager::Instance().IsOpen("SeaTraderPage"));
 }
 }

@@ -24,7 +24,6 @@ void SeaTraderPage::OnCreate() {
 void SeaTraderPage::DoOpen() {
   QXPage::DoOpen();
   infoPart->CloseUI();
-  goToMatching = false;
   seaName = Sea().LevelName();
   if (!ChecksSea()) return;
   seaName = Sea().LevelName();
@@ -56,15 +55,6 @@ void SeaTraderPage::Refuse(const char* title, const std::string& why) {
   MessageBoxManager::CreateMessageBox({.title = title, .content = why, .callback = [page = Handle(*this)](int) {
                                          if (page && page->IsOpen()) page->Close();
                                        }});
-}
-
-// Whoever goes elsewhere than to their friend has declined.
-void SeaTraderPage::DoClose(bool immediately) {
-  if (Sea().isInvited && !goToMatching) {
-    Tell(msg::CSMSeaConfirmInvite{.confirmState = 0});
-    Sea().ClearFriendState();
-  }
-  QXPage::DoClose(immediately);
 }
 
 void SeaTraderPage::OnGetSCMSeaShopInfo(const msg::SCMSeaShopInfo& shop) {
@@ -154,12 +144,15 @@ Routine SeaTraderPage::RefreshForDiamonds() {
 }
 
 void SeaTraderPage::OnEnterSeaClick() {
-  goToMatching = Sea().isInvited;
-  OpenPage("MysteriousSeaTeam", MysteriousSeaTeamParam{.captain = !goToMatching, .friend_ = goToMatching});
+  const bool isInvited = Sea().isInvited;
+  OpenPage("MysteriousSeaTeam", MysteriousSeaTeamParam{.captain = !isInvited, .friend_ = isInvited});
 }
 
-// An invited player comes back from there.
-void SeaTraderPage::OnSetFormationClick() {
-  goToMatching = Sea().isInvited;
-  OpenPage("MSeaFormationPage");
+// Whoever is invited declines by it, but not while another page or a fight has taken this one's place.
+void SeaTraderPage::TurnBack() {
+  if (Sea().isInvited) {
+    Tell(msg::CSMSeaConfirmInvite{.confirmState = 0});
+    Sea().ClearFriendState();
+  }
+  Close();
 }

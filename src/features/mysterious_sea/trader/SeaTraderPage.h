@@ -13,7 +13,6 @@ class SeaTraderPage : public QXPage {
   static SeaTraderPageParam Sample() { return {.selectLevel = 1}; }
   void OnCreate() override;
   void DoOpen() override;
-  void DoClose(bool immediately) override;
 
  private:
   bool ChecksSea();  // whether it lets the player in
@@ -31,8 +30,9 @@ class SeaTraderPage : public QXPage {
   Routine RefreshForDiamonds();
 
   void OnEnterSeaClick();
-  void OnSetFormationClick();
+  void OnSetFormationClick() { OpenPage("MSeaFormationPage"); }
   void OnClickRefreshButton();
+  void TurnBack();
 
   Cell<SeaShopCell> ShopCellPrefab{this, "ShopCellPrefab"};
   Cell<SeaShopCarryItemCell> CarrayCellPrefab{this, "CarrayCellPrefab"};
@@ -45,9 +45,9 @@ class SeaTraderPage : public QXPage {
   Ui<Button> refreshButton{this, "refreshButton", &SeaTraderPage::OnClickRefreshButton};
   Ui<Button> formationButton{this, "formationButton", &SeaTraderPage::OnSetFormationClick};
   Ui<Button> enterButton{this, "enterButton", &SeaTraderPage::OnEnterSeaClick};
+  Ui<Button> closeBtn{this, "closeBtn", &SeaTraderPage::TurnBack};
 
   std::vector<msg::Ref<msg::MSeaShopItem>> goods;
   std::set<int> m_takeItemIds;
   int leftFreeRefresh = 0, totalFreeRefresh = 0, RefreshCostNum = 0;
-  bool goToMatching = false;  // an invited player is on the way to their friend
 };
