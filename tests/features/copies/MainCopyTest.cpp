@@ -86,6 +86,11 @@ TEST_F(MainCopyTest, OpensWhereThePlayerIsAndWhereAVictoryLeads) {
   Role().needPlayEffectChapterId = 1;
   memory.isFirstOpenSweep = true;
   EXPECT_EQ(choose(), "3-1-3!") << "a new player's first chapter is greeted too";
+
+  for (const int section : {0, 1})
+    Role().GetChapter(1)->GetSweepSectionData(HARD, section)->curState = msg::EpisodeState::NOT_OPEN;
+  memory.isFirstOpenSweep = true;
+  EXPECT_EQ(choose({true, 1, HARD, 0}), "3-1-3") << "no hard one is open";
 }
 
 TEST_F(MainCopyTest, AVictoryOpensTheNextChapterAndItsStarsAreRewarded) {

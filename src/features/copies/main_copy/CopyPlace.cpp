@@ -57,10 +57,9 @@ CopyPlace CopyPlace::GetTargetIndex0() {
 CopyPlace CopyPlace::Choose(const CopyPageParam& param) {
   const CopyPlace asked{.chapter = param.chapterShowIndex, .diff = param.diff, .section = param.sectionIndex};
   CopyPlace place = param.isParamOpenPanel ? asked : GetTargetIndex0();
-  const bool isFirstOfAll = std::exchange(Root().choices.isFirstOpenSweep, false);
-  if (!isFirstOfAll && place.IsOpen()) return place;
   const bool isFirstOpen = place.isFirstOpen;
-  place = GetNearst(place.diff);
+  if (!place.IsOpen()) place = GetNearst(place.diff);  // an easy one, while no hard one is open
+  if (std::exchange(Root().choices.isFirstOpenSweep, false)) place = GetNearst(place.diff);
   place.isFirstOpen = isFirstOpen;
   return place;
 }
