@@ -170,6 +170,15 @@ TEST_F(ShipTradeTest, TheListComesBackAtTheSameTab) {
   ClosePage("ShipTradeDetailPage");
   Advance(0.5);
   EXPECT_TRUE(FindShown("ShipTradeListPage/refreshBtn"));
+
+  PageManager::Instance().ForceCloseAllUI();  // as by a trip
+  OpenPage("ShipTradeListPage");
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("ShipTradeListPage/refreshBtn"));
+  Tap("ShipTradeListPage/closeBtn");
+  OpenPage("ShipTradeListPage");
+  Advance(0.5);
+  EXPECT_FALSE(FindShown("ShipTradeListPage/refreshBtn"));
 }
 
 TEST_F(ShipTradeTest, TheNextVoyageIsOneThatCanBeLookedAt) {

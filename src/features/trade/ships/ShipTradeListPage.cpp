@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/ships/ShipData.h"
+#include "engine/device/Preferences.h"
 #include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/trade/Events.h"
@@ -105,6 +106,8 @@ void MySurveyTradeItem::ReceiveFriend(int64_t playerId) {
 
 // --- the lists
 
+static std::string TabToReturnTo() { return fmt::format("ShipTradeListType#{}", Me().playerId); }
+
 void ShipTradeListPage::DoOpen() {
   QXPage::DoOpen();
   On(CommonEvent::Update_ShipTrade_Info, &ShipTradeListPage::FetchShown);
@@ -119,11 +122,22 @@ void ShipTradeListPage::DoOpen() {
     tabs->InitTab(
         {T("ShipTradeTab_Own"), T("ShipTradeTab_Mystical"), T("ShipTradeTab_Survey"), T("ShipTradeTab_Shared")},
         {this, &ShipTradeListPage::OnClickTab});
-  tabs->SwitchTab(std::to_underlying(Param<ShipTradeListPageParams>().type) + 1);
+  const int asked = std::to_underlying(Param<ShipTradeListPageParams>().type);
+  tabs->SwitchTab(ThePreferences().Int(TabToReturnTo(), asked) + 1);
+}
+
+void ShipTradeListPage::OnClickClosePageBtn() {
+  ThePreferences().Remove(TabToReturnTo());
+  Close();
 }
 
 void ShipTradeListPage::OnClickTab(int tab) {
   curType = static_cast<ShipTradeListType>(tab - 1);
+  if (curType > Mystical) {
+    ThePreferences().Set(TabToReturnTo(), std::to_underlying(curType));
+  } else {
+    ThePreferences().Remove(TabToReturnTo());
+  }
   oneKeyBtn.SetActive(curType == Execution);
   refreshBtn.SetActive(curType == Survey);
   explainBtn.SetActive(curType == Mystical);

@@ -70,7 +70,8 @@ class MySurveyTradeItem : public Component {
   std::vector<Handle<CompletedPlayerItem>> allItems;
 };
 
-// The player's voyages, those that need knowledge, and those that players share.
+// The player's voyages, those that need knowledge, and those that players share. Whoever goes elsewhere from what is
+// shared finds it again; whoever closes the page begins anew.
 class ShipTradeListPage : public QXPage {
  public:
   using Parameter = ShipTradeListPageParams;
@@ -86,6 +87,7 @@ class ShipTradeListPage : public QXPage {
   void OnClickOneKeyGet() { ShipTradeData::Instance().SendGetAllRewards(); }
   void OnClikcRefreshBtn();
   void OnClickExplainBtn();
+  void OnClickClosePageBtn();
 
   Ui<UITab> tabs{this, "tabs"};
   Cell<ShipTradeListItem> tradeItem{this, "tradeItem"};
@@ -94,6 +96,7 @@ class ShipTradeListPage : public QXPage {
   Ui<Button> oneKeyBtn{this, "oneKeyBtn", &ShipTradeListPage::OnClickOneKeyGet};
   Ui<Button> refreshBtn{this, "refreshBtn", &ShipTradeListPage::OnClikcRefreshBtn};
   Ui<Button> explainBtn{this, "explainBtn", &ShipTradeListPage::OnClickExplainBtn};
+  Ui<Button> closeBtn{this, "closeBtn", &ShipTradeListPage::OnClickClosePageBtn};
   std::vector<Handle<ShipTradeListItem>> items;
   std::vector<Handle<MySurveyTradeItem>> sharedItems;
   ShipTradeListType curType = ShipTradeListType::Execution;
