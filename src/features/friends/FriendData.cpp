@@ -154,10 +154,12 @@ void FriendData::HearReplies() {
   });
   On([this](const msg::SCRemoveLastContact& reply) {
     std::erase(relations.recentContactIds, reply.playerId);
+    SetUnreadChatMsg(reply.playerId, false);  // their words are forgotten
     EventManager::TriggerEvent(ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT, int64_t(reply.playerId));
   });
   On([this](const msg::SCRemoveLastInteract& reply) {
     std::erase(relations.recentInteractIds, reply.playerId);
+    ForgetUnlisted(reply.playerId);
     EventManager::TriggerEvent(ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT, int64_t(reply.playerId));
   });
   On([this](const msg::SCGetApplyContacters& reply) { relations.LoadApplyFriendData(reply.contacterApplys); });
@@ -237,6 +239,7 @@ void FriendData::AddFriend(const FriendRef& info) {
 void FriendData::DelFriend(int64_t playerId) {
   if (Contacter* known = contacters.GetContacter(playerId)) known->DelFriend();
   groups.DelFriend(playerId);
+  ForgetUnlisted(playerId);
 }
 
 void FriendData::Shun(const FriendRef& info, int contactGroup) {
@@ -259,6 +262,16 @@ void FriendData::Forgive(int64_t playerId, int contactGroup) {
     }
   }
   groups.Del(contactGroup, playerId);
+  ForgetUnlisted(playerId);
+}
+
+// Nobody can read any more what somebody has written whom no list names.
+void FriendData::ForgetUnlisted(int64_t playerId) {
+  const Contacter* known = contacters.GetContacter(playerId);
+  const auto isIn = [=](const std::vector<int64_t>& players) { return std::ranges::count(players, playerId) > 0; };
+  const bool isUnlisted =
+      known && known->Friend->group.empty() && !isIn(relations.recentContactIds) && !isIn(relations.recentInteractIds);
+  if (isUnlisted) SetUnreadChatMsg(playerId, false);
 }
 
 void FriendData::EditFriendGroup(const std::vector<FriendRef>& friends) {

@@ -61,5 +61,6 @@ class FriendData : public LoginDataOf<FriendState> {
   void DelFriend(int64_t playerId);
   void Shun(const FriendRef& info, int contactGroup);
   void Forgive(int64_t playerId, int contactGroup);
+  void ForgetUnlisted(int64_t playerId);
   void EditFriendGroup(const std::vector<FriendRef>& friends);
 };

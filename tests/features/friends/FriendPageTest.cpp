@@ -1,4 +1,5 @@
 #include "data/player/PlayerData.h"
+#include "data/red_points/RedPointTips.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/gifts/FriendInfoPage.h"
@@ -153,6 +154,21 @@ TEST_F(Friends, AreMarkedOnceTheyHaveWritten) {
   Push(written);
   Frames(2);
   EXPECT_TRUE(server.Last<msg::CSReadRedPoinMsg>()) << "read as it came";
+}
+
+TEST_F(Friends, AreMarkedNoMoreOnceTheirChatsAreForgotten) {
+  constexpr int mark = msg::RedPointType::FRIENT_MESSAGE;
+  Push(msg::SCRedPoingList{
+      {msg::RedPointInfo{.type = mark, .num = 2, .params = {std::to_string(IdOf(1)), std::to_string(IdOf(2))}}}});
+  for (const int which : {1, 2}) {
+    Open("UIFriendPage");
+    EXPECT_TRUE(RedPoints().IsMsgContainsValue(mark)) << "one is still to be read";
+    Push(msg::SCRemoveLastContact{IdOf(which)});
+    Frames(2);
+    ClosePage("UIFriendPage");
+    Frames(2);
+  }
+  EXPECT_FALSE(RedPoints().IsMsgContainsValue(mark));
 }
 
 TEST_F(Friends, DisturbNobodyWhoReads) {
