@@ -18,6 +18,7 @@
 #include "features/tasks/Events.h"
 #include "features/tasks/TaskActionManager.h"
 #include "features/tasks/TaskAutomationManager.h"
+#include "features/tasks/TaskLogic.h"
 #include "features/tasks/TaskTownRunMapManager.h"
 #include "features/team/TeamMsg.h"
 #include "features/union_fight/UnionFightBattleCtrl.h"
@@ -227,6 +228,7 @@ void SceneBase::Enter(int lineId) {
   if (SceneData->sceneEvent) EventDataManager::Instance().LoadEventsOf(SceneName);
   QueueFirstEnterPlot(SceneData->firstEnterPlotSeqId);
   PlotManager::Instance().SetPlotQueueActive(true);
+  TaskLogic::Instance().TownPagePausedPlotQueue = false;  // the page that has paused it may not come back here
   Run(PostEnterAfterPlots());
 }
 

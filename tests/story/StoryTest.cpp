@@ -5,6 +5,7 @@
 #include "engine/bundles/FindAsset.h"
 #include "engine/device/Paths.h"
 #include "engine/widgets/Image.h"
+#include "framework/actions/ActionQueueManager.h"
 #include "framework/events/EventManager.h"
 #include "framework/input/Joystick.h"
 #include "kit/game/InScene.h"
@@ -271,6 +272,27 @@ TEST_F(StoryTest, ALevelTellsItsOwnAndGoesOnAfterAFight) {
   ASSERT_TRUE(Until(runs, 1));
   EXPECT_TRUE(CanSteer() && PageManager::Instance().IsShowUI());
   EXPECT_TRUE(Until([&] { return !runs(); }, 4));
+}
+
+TEST_F(StoryTest, AfterOneThatHidesThePagesPlotsGoOnAlsoInScenesThatWereEnteredFromAPageOverTheTown) {
+  const auto enterLevel = [this] {
+    server.Push(msg::SCPreEnterRunMapRaid{});
+    ASSERT_TRUE(UntilEntered());
+  };
+  const auto enterSea = [] { GivenScene(sea); };
+  for (const std::function<void()>& enter : {std::function<void()>(enterLevel), std::function<void()>(enterSea)}) {
+    GivenScene(town);
+    OpenPage("BagPage");
+    Frames(2);
+    ASSERT_NO_FATAL_FAILURE(enter());
+    GivenStory(R"(<ConditionData xsi:type="OnHoldRoleConditionData" objectId="a"/>)");
+    EventManager::TriggerEvent(On_HoldRole, "a");
+    EXPECT_EQ(Heard(), "met ");
+    const auto isTold = std::make_shared<bool>();
+    ActionQueueManager::Instance().EnqueueAction([=] { *isTold = true; }, ActionQueueId::ACTION_QUEUE_PLOT_DEFAULT);
+    Frames(3);
+    EXPECT_TRUE(*isTold) << TheScene().SceneID;
+  }
 }
 
 TEST_F(StoryTest, ActsOnUnitsAndThings) {
