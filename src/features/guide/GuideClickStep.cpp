@@ -15,8 +15,8 @@ static bool LightUp(GuideStep& step, const GuideButton& button, Node* target, st
   shown.target = target;
   const bool isAnywhere = !target || button.allowStopStepClickAnyWhere;
   if (isAnywhere) shown.isRaycast = false;
-  shown.clickCallback = [=, mask = &step.mask](PointerEvent& tap) {
-    if (*isPressed || (!isAnywhere && !mask->PassOn(tap, target))) return;
+  shown.clickCallback = [=, mask = &step.mask, aim = Handle(target)](PointerEvent& tap) {
+    if (*isPressed || (!isAnywhere && !(aim && mask->PassOn(tap, aim.Get())))) return;
     *isPressed = true;
     mask->BlockPlayerControl();  // until the next step, so that a second tap does nothing
   };

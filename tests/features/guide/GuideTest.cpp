@@ -1,4 +1,5 @@
 // Guides of small tables, in the harbour.
+#include "engine/input/Presses.h"
 #include "features/guide/GuideLogicInjectionManager.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/guide/GuideWord.h"
@@ -108,6 +109,22 @@ TEST_F(GuideTest, AButtonThatGoesAwayIsNotWaitedForForever) {
   Frames(3);
   FindShown("TownPage/bar")->SetActive(false);
   EXPECT_TRUE(Until([] { return !Guides::Running(); }, 20));
+}
+
+TEST_F(GuideTest, ATapOnWhatHasJustGoneDoesNothing) {
+  Node& behind = MakeNode("behind", FindShown("TownPage"));
+  behind.SetIndex(0);
+  behind.GetOrAdd<Rect>().Stretch();
+  behind.Add<Image>();
+  behind.Add<Button>();
+  GivenGuide({}, {{"Click", "bag"}});
+  Guides::StartGuide(1);
+  Frames(3);
+  const Vec2 place = CenterOf(*Handle(FindShown("bar/Bag")));
+  Destroy(FindShown("bar/Bag"));
+  Frames(1);
+  PressAt(place);  // before the guide looks again
+  EXPECT_TRUE(Guides::Running());
 }
 
 TEST_F(GuideTest, AGuideWaitsForTheEndOfAFight) {
