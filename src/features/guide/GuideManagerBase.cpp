@@ -206,7 +206,7 @@ void GuideManagerBase::SkipGuide() {
 
 void GuideManagerBase::SkipAllGuides() {
   if (!curTableGuide) return;
-  for (const int guideId : std::exchange(uncompleteGuideIds, {})) Tell(msg::CSSkipGuide{.guideID = guideId});
+  uncompleteGuideIds.clear();
   AbortGuide();
 }
 

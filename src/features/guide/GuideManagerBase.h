@@ -33,7 +33,7 @@ class GuideManagerBase : public Component {
 
   void MarkGuideCompleteAndSync(int guideId);  // it no longer applies
   void SkipGuide();                            // it comes back with the next login, unless its key step is done
-  void SkipAllGuides();                        // for good
+  void SkipAllGuides();                        // until the next login
   void AbortGuide();
 
   const TableGuide* CurTableGuide() const { return curTableGuide; }
