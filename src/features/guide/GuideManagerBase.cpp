@@ -145,7 +145,7 @@ void GuideManagerBase::StartGuide(int guideId, int stepId, bool stopAllTrigger) 
   if (!instance || !instance->inited) return;
   if (stopAllTrigger) instance->triggers.StopTriggers();
   if (instance->curTableGuide) instance->AbortGuide();
-  instance->isOfFight = IsFighting();
+  instance->isOfFight = BattleViewManager::enabled();  // one that begins behind its first sign waits
   instance->playing = CoroutineManager::Instance().Run(instance->Play(guideId, stepId));
 }
 

@@ -200,7 +200,8 @@ const std::string& GuideTrigger::Word(size_t index) const {
 int GuideTrigger::Number(size_t index) const { return text::ParseOr(Word(index), 0); }
 
 void GuideTrigger::Tick() {
-  if (IsBusy(kind->waits)) return;
+  const bool mayBelongToFight = kind->isDue == ShowsPage || kind->isDue == HasFlag;
+  if (IsBusy(kind->waits) || (BattleViewManager::enabled() && !mayBelongToFight)) return;
   if (GuideManagerBase::IsGuideComplete(TriggerGuideId)) {
     isTriggering = false;
   } else if (kind->isDue(*this)) {
