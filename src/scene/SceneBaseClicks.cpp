@@ -95,7 +95,10 @@ void SceneBase::OnJoystickMoveStart() {
 }
 
 void SceneBase::OnJoystickMove(Vec2 groundDirection) {
-  if (GameObj* host = GameObjManager::GetViewer()) host->Steer(groundDirection);
+  GameObj* host = GameObjManager::GetViewer();
+  if (!host) return;
+  if (!host->InState(MoveState_Move)) OnJoystickMoveStart();  // a trip has begun under the player's thumb
+  host->Steer(groundDirection);
 }
 
 void SceneBase::OnJoystickMoveEnd() {

@@ -88,7 +88,8 @@ void PlayerStateController::Step() {
   auto& trips = AutoPathManager::Instance();
   const auto target = trips.CurrentAutoPathTarget();
   if (!target || !Host() || trips.IsDelayed()) return;
-  if (Host()->InState(MoveState_TransferJumpMove)) return StepAfter(0.1f);  // no walk begins in the air
+  // No walk begins in the air, or in the ice.
+  if (Host()->InState(MoveState_TransferJumpMove | PostureState_Freeze)) return StepAfter(0.1f);
   const AutoPathResult result = trips.PlayerAutoGotoTargetSingleStep(
       target, {this, &PlayerStateController::OnWalkEnded}, trips.CurrentAutoPathRule());
   if (trips.CurrentAutoPathTarget() != target) return;  // it has ended within the step

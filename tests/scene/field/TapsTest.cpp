@@ -51,6 +51,28 @@ TEST_F(HarbourTapsTest, TheStickWalksAndEndsATripButATapDoesNot) {
   EXPECT_EQ(FindAll<Joystick>().size(), 1);
 }
 
+TEST_F(HarbourTapsTest, ATripThatBeginsWhileThePlayerSteersIsOver) {
+  Down({300, 200});
+  Move({380, 200});
+  Frames(3);
+  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromNpc(100103));
+  Frames(2);
+  Move({381, 200});
+  Frames(2);
+  EXPECT_FALSE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+  EXPECT_TRUE(TheHost().InState(MoveState_Move));
+  Up({381, 200});
+}
+
+TEST_F(HarbourTapsTest, ATripThatBeginsInTheIceWaitsForTheThaw) {
+  TheHost().AddState(PostureState_Freeze);
+  AutoPathHelper::PlayerAutoGotoTarget(AutoPathTargets::FromNpc(100103));
+  Advance(1);
+  EXPECT_FALSE(TheHost().IsMoving());
+  TheHost().StopState(PostureState_Freeze);
+  EXPECT_TRUE(Until([] { return !AutoPathManager::Instance().IsPlayerAutoPathingToTarget(); }, 60));
+}
+
 TEST_F(HarbourTapsTest, ATapOnAnNpcWalksThereAndTalksOnce) {
   int talks = 0;
   EventManager::AddEventListener(CommonEvent::On_SE_ClickNpcOpenDialog,
