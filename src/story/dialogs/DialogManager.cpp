@@ -2,7 +2,6 @@
 
 #include "assets/AssetManager.h"
 #include "engine/layout/LayoutSource.h"
-#include "engine/nodes/ShownMeanwhile.h"
 #include "engine/templates/Class.h"
 #include "engine/widgets/Image.h"
 #include "features/rewards/GetPageParam.h"
@@ -36,23 +35,11 @@ static void CoverParent(Node& made) {
 void DialogManager::OnCreate() {
   instance = this;
   node.GetOrAdd<Rect>();
-  for (Node* mask : {fullScreenMask.Get(), lateTaps.Get()}) {
-    CoverParent(*mask);
-    mask->GetOrAdd<Image>().SetColor(Color::clear);
-    mask->SetActive(false);
-  }
+  CoverParent(*fullScreenMask);
+  fullScreenMask->GetOrAdd<Image>().SetColor(Color::clear);
+  HideFullScreenMask();
+  CoverParent(lateTaps->node);
   ListenToStories();
-}
-
-// Of real time: the game's may run fast after a fight.
-Routine DialogManager::CoverForAMoment() {
-  const ShownMeanwhile covers(*lateTaps);
-  co_await RealSeconds(0.6f);
-}
-
-void DialogManager::TakeLateTaps() {
-  covering.Stop();
-  covering = Run(CoverForAMoment());
 }
 
 void DialogManager::ListenToStories() {

@@ -2,6 +2,7 @@
 #include <deque>
 
 #include "story/dialogs/DialogBase.h"
+#include "story/dialogs/LateTaps.h"
 
 class StoryBubbleDialog;
 struct GetPageParam;
@@ -38,7 +39,7 @@ class DialogManager : public Component {
 
   void ShowFullScreenMask() { fullScreenMask->SetActive(true); }
   void HideFullScreenMask() { fullScreenMask->SetActive(false); }
-  void TakeLateTaps();  // for a moment: who taps through something taps once too often, and means nothing behind it
+  void TakeLateTaps() { lateTaps->Take(); }
   void HideUI();
   void ShowUI();
 
@@ -51,7 +52,6 @@ class DialogManager : public Component {
   void ListenToStories();
 
  private:
-  Routine CoverForAMoment();
   Node* Make(const std::string& path, Node& parent);
   bool OpenDialogInternal(const OpenDialogInfo& info);
   DialogBase* MakeDialog(const OpenDialogInfo& info);
@@ -62,8 +62,8 @@ class DialogManager : public Component {
   std::vector<Handle<DialogBase>> RootDialogs() const;
 
   static inline Handle<DialogManager> instance;
-  Ui<Node> fullScreenMask{this, "fullScreenMask"}, lateTaps{this, "lateTaps"};  // take every touch
-  Running covering;
+  Ui<Node> fullScreenMask{this, "fullScreenMask"};  // takes every touch
+  Ui<LateTaps> lateTaps{this, "late"};
   bool isOpeningModalDialog = false;
   Handle<DialogBase> currentModalDialog;
   std::deque<OpenDialogInfo> pendingOpenDialogInfos;

@@ -12,6 +12,7 @@
 #include "scene/objects/GameNpcManager.h"
 #include "scene/objects/GameTpManager.h"
 #include "scene/views/ResourceVisibility.h"
+#include "story/dialogs/DialogManager.h"
 #include "tables/TableSceneResourceDetail.h"
 #include "tables/TableSceneTransformPoint.h"
 #include "tables/TableSceneTriggerArea.h"
@@ -71,6 +72,26 @@ TEST_F(HarbourTapsTest, ATripThatBeginsInTheIceWaitsForTheThaw) {
   EXPECT_FALSE(TheHost().IsMoving());
   TheHost().StopState(PostureState_Freeze);
   EXPECT_TRUE(Until([] { return !AutoPathManager::Instance().IsPlayerAutoPathingToTarget(); }, 60));
+}
+
+TEST_F(HarbourTapsTest, AThumbThatComesRightAfterATalkSteersAllTheSame) {
+  for (const double pause : {0., 1.}) {  // before it moves; the cover goes meanwhile
+    const Vec3 start = TheHost().Position();
+    DialogManager::Instance().TakeLateTaps();
+    Frames(1);
+    Press(Vec2{300, 200});
+    EXPECT_FALSE(AutoPathManager::Instance().IsPlayerAutoPathingToTarget());
+    Down({300, 200});
+    Advance(pause);
+    Move({380, 200});
+    Frames(1);
+    Move({390, 200});
+    Advance(0.5);
+    EXPECT_GT(TheHost().GroundDistanceTo(start), 1) << pause;
+    Up({390, 200});
+    Frames(2);
+    EXPECT_FALSE(TheHost().IsMoving());
+  }
 }
 
 TEST_F(HarbourTapsTest, ATapOnAnNpcWalksThereAndTalksOnce) {
