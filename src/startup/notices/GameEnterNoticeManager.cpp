@@ -145,6 +145,7 @@ bool GameEnterNoticeManager::ProcessFullScreenAds() {
 Routine GameEnterNoticeManager::OpenAdsWhenLoaded(AdsList infos) {
   const double latest = TheClock().time + 5;
   co_await Until([&] { return finishedFirstAsset || TheClock().time >= latest; });
+  if (IsPlayerOccupied()) co_await Undisturbed();
   OpenPage("GameEnterNoticePage", GameTenterNoticePageParam{std::move(infos)});
 }
 

@@ -77,6 +77,10 @@ struct Advert : OuterAdsInfoWrapper {
   void UnloadData() override { GameEnterNoticeManager::Instance().UnloadImg(name); }
   std::string name, &heard;
 };
+struct Slow : Advert {
+  using Advert::Advert;
+  void PreLoadData(Callback<void()>) override {}
+};
 
 msg::SCShowWindow Question(int id, int priority, int options = 2) {
   msg::SCShowWindow window{.windowId = id, .title = fmt::format("Question {}", id), .priority = priority};
@@ -205,11 +209,21 @@ TEST_F(Notices, TheyDoNotLieDownOnAnotherPage) {
   EXPECT_EQ(Current(), "SummerActivity/SummerActivityLoginPopupPage");
 }
 
+TEST_F(Notices, TheAdvertsLookAgainOnceTheirPictureIsThere) {
+  GivenSamples();
+  AdsDataManager::Instance().adsInfos = {std::make_shared<Slow>("fair", heard)};
+  Greet({GameEnterNoticeType::FullScreenAds});
+  notices().PreLoadAssets();
+  Advance(2);
+  OpenPage("AchievementPage");
+  Advance(8);
+  ASSERT_EQ(Current(), "AchievementPage");
+  PageManager::Instance().CurrentPage()->Close();
+  Advance(5);
+  EXPECT_EQ(Current(), "GameEnterNoticePage");
+}
+
 TEST_F(Notices, TheyWaitForATutorialAndTheAdvertsForTheirFirstPicture) {
-  struct Slow : Advert {
-    using Advert::Advert;
-    void PreLoadData(Callback<void()>) override {}
-  };
   AdsDataManager::Instance().adsInfos = {std::make_shared<Slow>("fair", heard)};
   Root().SetActivityOpenState(msg::KeyValueEnum::SummerActivity, true);
   {
