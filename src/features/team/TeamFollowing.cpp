@@ -8,7 +8,10 @@ static GameObj* InScene(const msg::TeamMember& member) {
 }
 
 static void StopFollowing(const msg::TeamMember& member) {
-  if (GameObj* object = InScene(member)) object->StopState(MoveState_Follow);
+  GameObj* object = InScene(member);
+  if (!object) return;
+  object->StopState(MoveState_Follow);
+  object->followCacheAfterTransferJump = nullptr;
 }
 
 static void Follow(GameObj& follower, int64_t followedId, bool tellsServer) {

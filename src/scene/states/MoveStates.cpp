@@ -1,5 +1,6 @@
 #include "scene/states/MoveStates.h"
 
+#include "features/team/TeamData.h"
 #include "queries/TableSceneBlo.h"
 #include "queries/TableSceneTransformTableBlo.h"
 #include "scene/NetPlayerMove.h"
@@ -73,6 +74,8 @@ void TransferJumpState::OnStart() {
   target.y = PathUtil::Instance().GetHeight(target).value_or(target.y);
   belongObj.SetPosition(data.startPos);
   Face(TInt3(target));
+  // Who has followed somebody goes on with it after the jump.
+  if (auto& team = Data<TeamData>(); team.GetMemberByPlayerId(belongObj.GUID)) team.HandleTeamFollow(team.currentTeam);
 }
 
 void TransferJumpState::Update(float seconds) {

@@ -130,11 +130,17 @@ TEST_F(TeamTest, FollowersWalkBehindTheNextOneWhoIsThere) {
   ASSERT_TRUE(fourth.followCacheAfterTransferJump);
   EXPECT_EQ(fourth.followCacheAfterTransferJump->Guid, 2);
   EXPECT_TRUE(fourth.followCacheAfterTransferJump->SendServer);
+  Told(TeamOf({1, 2, 3}));
+  EXPECT_FALSE(fourth.followCacheAfterTransferJump) << "who leaves in the air follows nobody on the ground";
 
   fourth.StopState(MoveState_TransferJumpMove);
   Told(TeamOf({1, 4}));
   EXPECT_FALSE(second.InState(MoveState_Follow));
   EXPECT_TRUE(fourth.InState(MoveState_Follow));
+  fourth.AddState(MoveState_TransferJumpMove);
+  EXPECT_TRUE(fourth.followCacheAfterTransferJump) << "who follows goes on with it after a jump";
+  fourth.StopState(MoveState_TransferJumpMove);
+  fourth.AddState(MoveState_Follow, fourth.followCacheAfterTransferJump);
 
   server.Push(msg::SCDissolveTeam{.result = 1});
   Frames(1);
