@@ -77,6 +77,8 @@ Routine TaskLogic::ShowRewardNotice(msg::Ref<msg::SCPushDailyTaskRewardNotice> n
   if (!isSweep) {
     co_await Seconds(untilFightEnds);
     co_await Until([latest = TheClock().time + longestWords] { return !AreWordsShown() || TheClock().time >= latest; });
+  } else if (notice->taskType == TaskType::TEAMONE) {
+    co_await RealSeconds(untilCrewIsBack);
   }
   if (BattleViewManager::enabled()) {  // the next one has begun
     Instance().UnhandledDailyTaskRewardNoticeMsg = notice;
@@ -94,7 +96,6 @@ Routine TaskLogic::ShowRewardNotice(msg::Ref<msg::SCPushDailyTaskRewardNotice> n
   } else if (notice->taskType == TaskType::TEAMONE && isSweep) {
     const auto gained =
         CommonMethod::ExtractExpFromItemList(Joined({notice->taskReward, notice->loopReward, notice->leaderReward}));
-    co_await RealSeconds(untilCrewIsBack);
     ShowDispatched(*notice, gained, gained.items);
   } else if (notice->taskType == TaskType::TEAMONE) {
     ShowTeamReward(*notice);

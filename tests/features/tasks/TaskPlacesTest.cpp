@@ -157,13 +157,18 @@ TEST_F(TaskPlacesTest, ATeamsRewardIsShownOnceTheFightIsOver) {
   }
 }
 
-TEST_F(TaskPlacesTest, WhatErrandsBroughtDoesNotLieOverTheNextFight) {
-  Push(msg::SCPushDailyTaskRewardNotice{.taskType = TaskType::LOOPONE});
-  GivenFight();
-  Advance(3);
-  EXPECT_FALSE(PageManager::Instance().IsOpen("DailyTaskRewardPageV2"));
-  EXPECT_TRUE(PlayToResult() && LeaveResult());
-  EXPECT_TRUE(Until([] { return PageManager::Instance().IsOpen("DailyTaskRewardPageV2"); }, 5));
+TEST_F(TaskPlacesTest, WhatTasksBroughtDoesNotLieOverTheNextFight) {
+  const msg::SCPushDailyTaskRewardNotice errands{.taskType = TaskType::LOOPONE};
+  const msg::SCPushDailyTaskRewardNotice crews{.isSweep = 1, .taskType = TaskType::TEAMONE};
+  for (const auto& [notice, page] : {std::pair{errands, "DailyTaskRewardPageV2"}, {crews, "DisPatchSuccessPage"}}) {
+    Push(notice);
+    GivenFight();
+    Advance(6);
+    EXPECT_FALSE(PageManager::Instance().IsOpen(page));
+    EXPECT_TRUE(PlayToResult() && LeaveResult());
+    EXPECT_TRUE(Until([&] { return PageManager::Instance().IsOpen(page); }, 7)) << page;
+    ClosePage(page);
+  }
 }
 
 TEST_F(TaskPlacesTest, TheRewardsPageWaitsForTheWordsThatItWouldLieBelow) {
