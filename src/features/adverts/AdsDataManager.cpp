@@ -58,8 +58,9 @@ bool AdsDataManager::IsLeagalUrl(std::string_view url) {
 }
 
 std::string AdsDataManager::PeriodText(int64_t startTime, int64_t endTime, std::string_view between) {
+  static const int64_t latest = Date(9999, 12, 31).Unix();  // some run for ever
   const auto format = [](int64_t time, const char* key) {
-    return ServerTimerTool::Java2CSTimeLocale(time).Text(T(key));
+    return ServerTimerTool::Java2CSTimeLocale(std::min(time, latest)).Text(T(key));
   };
   return fmt::format("{}{}{}", format(startTime, "CarnivalActTime01"), between, format(endTime, "CarnivalActTime02"));
 }

@@ -60,6 +60,13 @@ TEST_F(Adverts, PicturesOfTheWebMakeRoomForThoseOfTheGame) {
   EXPECT_EQ(shown(), 1u) << "in the third";
 }
 
+TEST_F(Adverts, MayRunForEver) {
+  auto advert = Advert("fair");
+  advert.endTime = INT64_MAX;
+  Push(msg::SCAdvertisementSyncInfo{.infos = {advert}});
+  EXPECT_NO_THROW(All().GetScrollAdsInfo().back()->GetDispalyTxt());
+}
+
 TEST_F(Adverts, LeadToTheirPages) {
   auto advert = Advert("fair");
   advert.type = msg::AdvertisementTypeEnum::ADVERTISEMENT_TYPE_ACTIVITY_PAGE;
