@@ -10,7 +10,7 @@
 #include "scene/objects/GamePickManager.h"
 #include "scene/objects/Resource.h"
 #include "tables/TableConfig.h"
-#include "ui/progress/ProgressBar.h"
+#include "ui/progress/ProgressBarByMask.h"
 #include "ui/tweens/UGUITweens.h"
 
 static Class<KraPlayerHead> kraPlayerHeadEntry{"KraPlayerHead"};

@@ -1,7 +1,7 @@
 #pragma once
 #include "scene/world_ui/BriefSceneUI.h"
 
-class ProgressBar;
+class ProgressBarByMaskCutMaxHp;
 class Resource;
 class Text;
 class Button;
@@ -25,7 +25,7 @@ class KraPlayerHead : public SceneUI {
 
   Ui<Text> nameText{this, "nameText"};
   Ui<Rect> headRoot{this, "headRoot"};
-  Ui<ProgressBar> hpBar{this, "hpBar"};
+  Ui<ProgressBarByMaskCutMaxHp> hpBar{this, "hpBar"};
 };
 
 class KraMonsterHead : public KraPlayerHead {

@@ -1,11 +1,11 @@
 #pragma once
+#include "battle/panels/bars/HealthBar.h"
 #include "engine/widgets/Slider.h"
 #include "features/open_sea/bar/KraLeftBar.h"
 #include "features/open_sea/hud/KraSkillButton.h"
 #include "features/open_sea/hud/SeaAreaConfigPanel.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
-#include "ui/progress/ProgressBar.h"
 
 class UIEffect;
 
@@ -54,7 +54,7 @@ class SeaAreaPage : public QXPage {
   Ui<KraLeftBar> leftBar{this, "leftBar"};
   Ui<TextureKit> shipIcon{this, "shipIcon"};
   Ui<Text> playerName{this, "playerName"}, shipLevel{this, "shipLevel"};
-  Ui<ProgressBar> hpBar{this, "hpBar"};
+  Ui<HealthBar> hpBar{this, "hpBar"};
   Ui<Slider> vitality{this, "vitality"};
   Ui<Text> vitalityNum{this, "vitalityNum"}, energyText{this, "energyText"};
   Ui<UGUITweenScale> energyAnim{this, "energyAnim"};
