@@ -108,6 +108,7 @@ Routine OpenBoxes(Scene scene, std::vector<Handle<Node>> places) {
 Routine BlessOwnTree(Scene scene) {
   if (Player* host = GamePlayerManager::Instance().PlayerObj) FaceTree(*host);
   SpringFestivalBlessingStateChange::BlessPages2Homeland();
+  Festival().GotBoxAwardAsOwner = false;  // they wait also for who is called away before they rise
   {
     const Busy busy(std::string(TableConfig::BlessSliderText), scene->blessSliderTime);
     co_await Seconds(scene->blessSliderTime);
@@ -116,7 +117,6 @@ Routine BlessOwnTree(Scene scene) {
     CommonMethod::PlayUIAudio(std::string(TableConfig::blessYHVoiceName));
     for (int i = 0; scene && Festival()._SCBless && i < Festival()._SCBless->rewardNum; ++i) {
       if (i >= scene->BoxArrayPos.Count()) break;
-      Festival().GotBoxAwardAsOwner = false;
       Play(BoxRises(scene, scene->BoxArrayPos[i]));
       co_await Seconds(scene->blessShowBoxBorthTime);
     }
