@@ -83,7 +83,7 @@ void SeaTreasureManager::SetPlayerPointTarget(const Vec3& place) {
 void SeaTreasureManager::SailBeside(const UFEntityBase& thing, Callback<void()> arrived) {
   const auto* player = STUnitManager::Instance().GetPlayerUnit();
   if (!player) return;
-  constexpr float berth = 2;
+  const float berth = SeaTreasureCtrl::Instance().IsSearch() ? 3 : 2;  // in the hunt chests are hauled from nearby
   const Vec3 there = thing.node.Position(), before = there + Normalize(player->Position() - there) * berth;
   targetPos = PathUtil::Instance().InWalkableArea(TInt3(before)) ? before : there;
   MarkTarget(targetPos);
