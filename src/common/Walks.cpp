@@ -58,8 +58,9 @@ void CommonMethod::AutoGoToNpc(int npcId, Callback<void()> arriveCallback) {
 }
 
 void CommonMethod::AutoGoToNpcAndClick(int npcId, const AutoPathRule& rule) {
-  if (const auto* npc = TableSceneBlo::GetTableSceneNpc(npcId)) Tip(T("AutoGo_ToNpc", npc->name));
   GoToNpc(npcId, rule, [](Npc& npc) { EventManager::TriggerEvent(CommonEvent::On_ClickNpc, &npc); });
+  if (!AutoPathManager::Instance().IsPlayerAutoPathingToTarget()) return;  // who is there already has met them
+  if (const auto* npc = TableSceneBlo::GetTableSceneNpc(npcId)) Tip(T("AutoGo_ToNpc", npc->name));
 }
 
 void CommonMethod::AutoGotoNearestNpcOfType(int npcType, bool checkLevelRange, const AutoPathRule& rule,
