@@ -201,9 +201,9 @@ TEST_F(ZoneTest, ACountIsTypedWithinItsBounds) {
                                     {"getNumText", "3"},
                                     {"digits/6", "5"},
                                     {"BtnDel", "0"},
-                                    {"BtnOK", "3"},
-                                    {"addButton", "4"},
-                                    {"subButton", "3"}}) {
+                                    {"BtnOK", "1"},
+                                    {"addButton", "2"},
+                                    {"subButton", "1"}}) {
     Press(key);
     Frames(1);
     EXPECT_EQ(count(), result) << "after " << key;
