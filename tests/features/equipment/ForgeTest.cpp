@@ -288,8 +288,8 @@ TEST_F(Forge, ATabWithoutWorkShowsThePieceAllTheSame) {
 
 TEST_F(Forge, ThreeMakeOneThatIsBetter) {
   OpenForge(Combine);
-  EXPECT_EQ(TextOf("propLeft"), "Attack +20");
-  EXPECT_EQ(TextOf("propRight"), "+80");
+  EXPECT_EQ(TextOf("propLeft"), "Attack 20");
+  EXPECT_EQ(TextOf("propRight"), "80");
   Tap("toggles/1");
   KeepPicture("forge_combine");
   const int64_t before = Root().GetItemCountById(228002, msg::ItemBaseType::ITEM);
