@@ -110,7 +110,9 @@ static SampleReplies entry{[](GameServer& server) {
   auto& run = server.Keep(Run(), ForHours(72));
   server.EachDay([&] { run.resets = 0; });
   server.AtLogin([&] { run.own.empty() ? Begin(run, me) : Enlist(run, me); });
-  me.afterGrowth.push_back([&] { Enlist(run, me); });
+  me.afterGrowth.push_back([&] {
+    if (!run.own.empty()) Enlist(run, me);  // else the run begins with the login
+  });
   server.Show([&](const msg::CSSurvivalChallengeInfo&) { return Info(run); });
   server.Answer([&](const msg::CSSurvivalChallengeFight& asked) {
     if (asked.level != run.level || run.enemies.empty()) throw Refusal{"That chapter is not open."};
