@@ -135,10 +135,14 @@ TEST_F(LadderTest, AnOpponentWhoWasCalledOffBehindAnotherPageDoesNotComeBack) {
     OpenPage("AchievementPage");
     Advance(0.5);
     ASSERT_FALSE(FindShown("MatchedPage"));
-    if (isCalledOff) Push(msg::SCCancelIntegralMatch{.areaType = 4});
+    Push(isCalledOff ? Message(msg::SCCancelIntegralMatch{.areaType = 4}) : Message(msg::SCIntegralFightReady{4, 1}));
+    Advance(2);
     PageManager::Instance().ClosePage("AchievementPage");
     Advance(0.5);
     EXPECT_EQ(!FindShown("MatchedPage"), isCalledOff);
+    if (isCalledOff) continue;
+    EXPECT_TRUE(FindShown("MatchedPage/readyTips"));
+    EXPECT_EQ(FindShown("MatchedPage/time")->Get<Text>()->GetText(), "6");
   }
 }
 

@@ -15,9 +15,10 @@ void LadderRewardCell::InitIntegralRewardData(const TableIntegralArenaReward& ro
 
 // A negative end stands for all who come after.
 void LadderRewardCell::InitRankRewardData(const TableIntegralArenaRankReward& row) {
-  baseInfo = row.rankBefore == row.rankAfter ? T("Ranking", row.rankBefore)
-             : row.rankAfter < 0             ? T("LadderRank", row.rankBefore)
-                                             : T("SeasonRank", row.rankBefore, row.rankAfter);
+  baseInfo = row.rankAfter < 0                 ? T("LadderRank", row.rankBefore)
+             : row.rankBefore == row.rankAfter ? text::Of(row.rankBefore)
+                                               : fmt::format("{}-{}", row.rankBefore, row.rankAfter);
+  baseInfo->SetSize(row.rankBefore == 1 && row.rankAfter == 1 ? 48 : 30);
   rewardRoot = CommonMethod::ParseItemBase(row.rankReward);
   if (titleCupImage) titleCupImage->SetTexture(std::string(row.cupPicName));
   const auto* title = TableTitleBlo::GetTitleItem(row.titleReward);

@@ -23,10 +23,11 @@ void MatchSuccessPage::DoOpen() {
   On(CommonEvent::ON_LADDER_READR_STATE, &MatchSuccessPage::ReadyCallBack);
   On(CommonEvent::ON_CLOSE_MATCH_SUCCESS, [this] { Close(); });
   match = Param<MatchSuccessPageParam>();
-  readyBtn.SetActive(true);
-  readyTips.SetActive(false);
-  challengeState.SetActive(false);
-  time = match.milliseconds / 1000 % 60;
+  match.milliseconds -= (ServerTimerTool::CurrentUTCJavaTime() - match.foundAt) / 1000 * 1000;
+  readyBtn.SetActive(Match().CurrentAs<LadderMatch4ReadyState>());
+  readyTips.SetActive(Match().CurrentAs<LadderReadyState>());
+  challengeState.SetActive(LadderManager::Instance().challengeIsReady);
+  time = std::max<int64_t>(match.milliseconds, 0) / 1000 % 60;
   ShowPlayers();
   CallEvery(1, 1, {this, &MatchSuccessPage::CountDown});
 }
@@ -42,8 +43,9 @@ void MatchSuccessPage::StopPlayer() {
 void MatchSuccessPage::ShowPlayers() {
   const auto captain = Role().GetCaptainHero();
   const auto strangers = TableHeadIconBlo::GetHeadIconListByType(match.areaType);
+  if (strangers.empty()) return;
   myIcon = captain ? captain->GetHeroIcon() : "";
-  if (!strangers.empty()) challengerIcon = AnyOf(strangers)->iconName;
+  challengerIcon = AnyOf(strangers)->iconName;
   playerInfo = T("serverContent", Me().serverId, Me().playerName);
   challengerInfo = T("MatchPlayer");
 }

@@ -1,10 +1,12 @@
 #pragma once
+#include "framework/time/ServerTimerTool.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
 struct MatchSuccessPageParam {
   int areaType = 0;
-  int64_t milliseconds = 0;  // left to accept
+  int64_t milliseconds = 0;  // to accept
+  int64_t foundAt = ServerTimerTool::CurrentUTCJavaTime();
 };
 
 // An opponent was found: both players have a moment to say that they are ready.
