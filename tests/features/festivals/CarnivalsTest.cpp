@@ -107,6 +107,11 @@ TEST_F(Carnivals, TheFestivalsTabsPayAndItEndsWithIt) {
     TapText(tab, 0.6);
     EXPECT_TRUE(FindShown("FestivalActivityPage")) << tab;
   }
+  Push(msg::SCEnterHoliday{.openActivityType = {1}, .stopTime = 2500, .curServerTime = 0});
+  for (const char* left : {"0:00:02", "0:00:01", "0:00:00"}) {
+    EXPECT_EQ(FindShown("closeTime")->Get<Text>()->GetText(), left);
+    Advance(1);
+  }
   Root().login.HolidayOpen = false;
   EventManager::TriggerEvent(CommonEvent::Activity_Holiday_Close);
   Advance(0.5);

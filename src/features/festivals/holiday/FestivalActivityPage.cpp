@@ -41,7 +41,7 @@ void FestivalActivityPage::DoOpen() {
 }
 
 void FestivalActivityPage::ReciveSCEnterHoliday(const msg::SCEnterHoliday& reply) {
-  const int64_t left = reply.stopTime - reply.curServerTime;
+  const int64_t left = (reply.stopTime - reply.curServerTime) / 1000 * 1000;  // a begun second does not count
   closeTime->CountTo(ServerTimerTool::CurrentUTCJavaTime() + left, &CommonMethod::DayClock);
   keys = reply.openActivityType;
   std::ranges::reverse(keys);

@@ -5,6 +5,7 @@
 #include "features/festivals/person/pass/PersonCarnivalBpBuyLevelPage.h"
 #include "features/festivals/person/pass/PersonCarnivalBPBuyPage.h"
 #include "features/rewards/ShowReceived.h"
+#include "framework/time/ServerTimerTool.h"
 #include "local_servers/state/Things.h"
 #include "queries/TableSailorModelBlo.h"
 #include "render/page_models/ModelPlace.h"
@@ -29,7 +30,9 @@ void PersonCarnivalBPPage::DoOpen() {
   pass = {};
   const auto param = Params().GetOr(Parameter());
   endTime = param.time;
-  timeTxt->CountTo(endTime, &CommonMethod::GetTimeString3);
+  const auto showEnd = [this] { timeTxt->node.Get<Text>()->SetText(T("HourAndMinute", 0, 0)); };
+  const bool isOver = endTime <= ServerTimerTool::CurrentUTCJavaTime();
+  timeTxt->CountTo(endTime, &CommonMethod::GetTimeString3, isOver ? Callback<void()>() : showEnd);
   if (param.data) ShowSeason(*param.data);
   buyPass.SetActive(false);
   tab->InitTab({T("FestivalPass_Rewards"), T("FestivalPass_Tasks")}, {this, &PersonCarnivalBPPage::SwitchTab});
