@@ -15,6 +15,7 @@
 #include "protocol/contacts.h"
 #include "protocol/daily.h"
 #include "protocol/ladder_war.h"
+#include "protocol/team.h"
 #include "protocol/titles.h"
 #include "SampleTest.h"
 #include "startup/LoginLife.h"
@@ -101,6 +102,16 @@ TEST_F(SamplePeople, AUnionOfOnesOwnFindsMembersAndGrows) {
   for (int day = 0; day < 10; ++day) PassHours(24), Told(msg::CSGetUnionApply{});
   EXPECT_GE(own.info.unionExp, 600) << "enough for a larger hall";
   EXPECT_FALSE(own.applicants.empty()) << "word gets around";
+}
+
+TEST_F(SamplePeople, WhoWasInvitedIsNotOfferedAgain) {
+  Restart();
+  const auto offered = [&] { return Told(msg::CSCheckNearPlayers{})->players.front()->playerId; };
+  const int64_t first = offered();
+  ASSERT_TRUE(Told(msg::CSInviteTeamMember{first}));
+  EXPECT_NE(offered(), first);
+  Told(msg::CSLeaveTeam{});
+  EXPECT_EQ(offered(), first);
 }
 
 TEST_F(SamplePeople, TheStorysFirstFightTeachesHowToFightAndItsEndLeadsOn) {

@@ -151,9 +151,11 @@ static void ServeCompany(GameServer& server, Partners& ours) {
 // Who is invited thinks it over for a moment, and comes.
 static void ServeInviting(GameServer& server, Partners& ours) {
   auto& me = PlayerOf(server);
+  auto& invited = server.KeepForNow(std::set<int64_t>());  // who still think it over
   server.Show([&](const msg::CSGetFriendPartner&) {
     msg::SCGetFriendPartner reply;
     for (const auto& person : server.Shared<friends::Contacts>().Friends()) {
+      if (invited.contains(person.playerId)) continue;
       reply.infos.push_back(msg::FriendPartnerInfo{.playerId = person.playerId,
                                                    .playerIcon = person.playerIcon,
                                                    .playerName = person.playerName,
@@ -167,8 +169,10 @@ static void ServeInviting(GameServer& server, Partners& ours) {
     const int which = WhichOther(asked.invitedPlayerId);
     if (ours.Has(asked.invitedPlayerId)) throw Refusal{"They are your partner already."};
     if (which < 0 || ours.members.size() >= mostMembers) throw Refusal{"There is no place for them."};
+    invited.insert(asked.invitedPlayerId);
     server.PushAfterReply(msg::SCInvitePartnerToMyself{});
     WorldOf(server).LaterAnywhere(3, [&, which] {
+      invited.erase(Other(which).playerId);
       const bool wasAskedTwice = ours.Has(Other(which).playerId);
       if (wasAskedTwice || ours.members.size() >= mostMembers) return;
       if (ours.id == 0) ours.Begin(61, MemberOf(me.Display(), 0));

@@ -39,6 +39,7 @@ class Party {
 
   msg::Ref<msg::Team> team;   // none: the player is alone
   std::set<int64_t> applied;  // whose leaders the player has asked
+  std::set<int64_t> invited;  // into this team; and helpers who were answered
   int matchTarget = 1;
   bool isMatching = false;
 
@@ -131,11 +132,13 @@ class Party {
     if (!team) return;
     std::erase_if(team->members, [=](const auto& member) { return member->playerId == playerId; });
     std::erase_if(team->teamRaidInfos, [=](const auto& entries) { return entries->playerId == playerId; });
+    invited.erase(playerId);
     world.LetGo(playerId);
   }
 
   void Leave() {
     if (!team) return;
+    invited.clear();
     for (const auto& member : team->members) world.LetGo(member->playerId);
     team = nullptr;
   }
@@ -275,6 +278,7 @@ static void ServeInvitations(GameServer& server, Party& party) {
     } else {
       for (int i = 5; i < 11; ++i) found.players.push_back(Other(i));
     }
+    std::erase_if(found.players, [&](const auto& player) { return party.invited.contains(player->playerId); });
     return found;
   });
   server.Answer([&](const msg::CSInviteTeamMember& asked) {
@@ -282,6 +286,7 @@ static void ServeInvitations(GameServer& server, Party& party) {
       party.Found(1);
       party.Tell();
     }
+    party.invited.insert(asked.playerId);
     party.world.LaterAnywhere(1.5, [&party, id = int64_t{asked.playerId}] {
       if (WhichOther(id) % 5 == 4) {
         party.server.Push(msg::SCInviteTeamMember{declined});
@@ -297,6 +302,7 @@ static void ServeApplications(GameServer& server, Party& party) {
   server.Answer([&](const msg::CSApplyTeamConfirm& asked) {
     msg::Team& team = party.Current();
     if (asked.result == accepted && team.members.size() >= mostMembers) throw Refusal{"There is no room left."};
+    if (asked.isRobot) party.invited.insert(asked.playerId);
     std::erase_if(team.applies, [&](const auto& one) { return one->playerId == asked.playerId; });
     if (asked.result == accepted) {
       msg::TeamMember member = Teammate(WhichOther(asked.playerId));
@@ -310,10 +316,11 @@ static void ServeApplications(GameServer& server, Party& party) {
     party.Current().applies.clear();
     return msg::SCClearTeamApplys{true, party.team};
   });
-  server.Answer([](const msg::CSRequestTaskSuccorRobot&) {
+  server.Answer([&](const msg::CSRequestTaskSuccorRobot&) {
     msg::SCRequestTaskSuccorRobot offer;
     for (const int which : {20, 21, 22}) {
       msg::TeamMember robot = Teammate(which);
+      if (party.invited.contains(robot.playerId)) continue;
       robot.isSuccorRobot = true;
       offer.succorRobots.push_back(robot);
     }
