@@ -17,6 +17,7 @@
 #include "protocol/ladder_war.h"
 #include "protocol/team.h"
 #include "protocol/titles.h"
+#include "protocol/union_sea_fight.h"
 #include "SampleTest.h"
 #include "startup/LoginLife.h"
 
@@ -102,6 +103,17 @@ TEST_F(SamplePeople, AUnionOfOnesOwnFindsMembersAndGrows) {
   for (int day = 0; day < 10; ++day) PassHours(24), Told(msg::CSGetUnionApply{});
   EXPECT_GE(own.info.unionExp, 600) << "enough for a larger hall";
   EXPECT_FALSE(own.applicants.empty()) << "word gets around";
+}
+
+TEST_F(SamplePeople, NobodySailsOnBothSides) {
+  Restart();
+  std::vector<int64_t> ids;
+  for (const auto& applicant : Told(msg::CSGetUnionApply{})->applyInfos) ids.push_back(applicant->id);
+  ASSERT_TRUE(Told(msg::CSOperateUnionApply{.operateApplyType = 1, .applyId = ids}));
+  std::set<int64_t> met;
+  for (const auto& ship : Told(msg::CSUSFPlayerEnter{})->info->unitInfos)
+    if (ship->playerInfo) EXPECT_TRUE(met.insert(ship->playerInfo->displayInfo->playerId).second);
+  EXPECT_GT(met.size(), 4u);
 }
 
 TEST_F(SamplePeople, WhoWasInvitedIsNotOfferedAgain) {

@@ -114,6 +114,10 @@ void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
   std::vector<int64_t> mates;  // as the line-up has them
   if (isBlue && !tape) mates = LineUpOf(*server).ids;
   std::erase(mates, int64_t{PlayerOf(*server).info.playerId});
+  auto nextFoe = [this, which = firstFoe]() mutable {
+    while (server->Shared<Union>().Has(Other(which).playerId)) ++which;  // nobody fights on both sides
+    return Other(std::exchange(which, which + 4));
+  };
   camps.push_back(
       {.unionName = isBlue ? PlayerOf(*server).Display().unionName : Other(0).unionName,
        .changeInfo = msg::USFClientCampInfoChange{camp, lives, lives},
@@ -123,7 +127,7 @@ void SeaFight::PlaceShips(msg::USFCampType camp, int count) {
     const int number = static_cast<int>(ships.size());
     const msg::USFClientPlayerInfo player{.displayInfo = number == 0 ? PlayerOf(*server).Display()
                                                          : isBlue    ? MateOf(mates, number - 1)
-                                                                     : Other(firstFoe + 4 * i),
+                                                                     : nextFoe(),
                                           .shipInfo = Sailing(i % 2 ? 130002 : 130001),
                                           .hp = 100};
     ships.push_back({.unit = {.id = number + 1,

@@ -267,12 +267,12 @@ msg::PlayerFormation Formation(const std::vector<msg::Ref<msg::Hero>>& heroes) {
 static int BreaksAt(int level) { return std::clamp((level - 20) / 9, 0, 4); }
 
 msg::PlayerDisplayInformation Other(int which) {
-  constexpr const char* names[] = {"Red Coral",  "Marlin",    "Barnacle Bo", "Gull",     "Salty Meg", "Old Anchor",
-                                   "Tern",       "Brine",     "Kestrel",     "Pearl",    "Squall",    "Halyard",
-                                   "Nimble Ned", "Cormorant", "Misty",       "Tar Tom",  "Lantern",   "Ebb",
-                                   "Capstan",    "Sandy",     "Whistler",    "Doubloon", "Reef",      "Little Wren",
-                                   "Wick",       "Oakum",     "Taper",       "Bilge",    "Ember",     "Splint",
-                                   "Beacon",     "Knot",      "Glim",        "Caulk",    "Flicker",   "Tarpaulin"};
+  constexpr const char* names[] = {
+      "Red Coral", "Marlin", "Barnacle Bo", "Gull",      "Salty Meg",  "Old Anchor", "Tern",    "Brine",
+      "Kestrel",   "Pearl",  "Squall",      "Halyard",   "Nimble Ned", "Cormorant",  "Misty",   "Tar Tom",
+      "Lantern",   "Ebb",    "Capstan",     "Sandy",     "Whistler",   "Doubloon",   "Reef",    "Little Wren",
+      "Wick",      "Oakum",  "Taper",       "Bilge",     "Ember",      "Splint",     "Beacon",  "Knot",
+      "Glim",      "Caulk",  "Flicker",     "Tarpaulin", "Thole",      "Gaff",       "Bobstay", "Marl"};
   constexpr const char* unions[] = {"The Salt Kings", "Storm Petrels", "Driftwood", "Harbour Lights"};
   constexpr const char* smallUnions[] = {"Lanterns", "The Third Plank"};
   constexpr int ofBreaks[] = {0, 3'500, 14'500, 32'500, 52'000};  // what they are worth to a crew
