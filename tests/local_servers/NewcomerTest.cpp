@@ -106,6 +106,16 @@ TEST_F(NewcomerTest, TeachesWhoWasInTheCove) {
   ADD_FAILURE() << "the cove does not end";
 }
 
+TEST_F(NewcomerTest, EmptiesAChestOnce) {
+  for (const bool isFull : {true, false}) {
+    caller->Ask(msg::CSEnterRunMapRaid{});
+    const auto replies = caller->Ask(msg::CSOpenRunMapRaidBox{1});
+    const auto opened = std::ranges::find(replies, msg::SCOpenRunMapRaidBox::Id, &Message::Id);
+    ASSERT_NE(opened, replies.end());
+    EXPECT_EQ(opened->As<msg::SCOpenRunMapRaidBox>()->rewards.empty(), !isFull);
+  }
+}
+
 TEST_F(NewcomerTest, WinsOnTheThirdShoreOnlyWithACrewThatWasRaised) {
   constexpr int thirdShore = 301, raised = 30;
   EXPECT_LE(WonSection(thirdShore), fights / 2);

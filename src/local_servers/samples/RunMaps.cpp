@@ -16,6 +16,7 @@ struct Copy {
   std::set<int> beaten{}, opened{};
   int health = 100;
   msg::Ref<msg::PlayerFormation> crew{};  // else the player's usual one
+  std::set<int> emptied{};                // whatever else begins anew
 
   static auto Groups() { return All(tableRaidRunMapEnemyGroupDao, &TableRaidRunMapEnemyGroup::episodeId, cove); }
   static auto Boxes() { return All(tableRaidRunMapBoxDao, &TableRaidRunMapBox::episodeId, cove); }
@@ -54,7 +55,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& copy = server.Keep(Copy());
   server.Answer([&](const msg::CSEnterRunMapRaid& asked) {
-    copy = {.crew = asked.formation};
+    copy = {.crew = asked.formation, .emptied = std::move(copy.emptied)};
     WorldOf(server).Leave();  // nobody is told of who strolls about in the town
     return msg::SCEnterRunMapRaid{.runMapId = cove, .raidData = copy.Data()};
   });
@@ -63,7 +64,8 @@ static SampleReplies entry{[](GameServer& server) {
     copy.opened.insert(asked.boxId);
     server.PushAfterReply(copy.Conditions());
     EndWhenOver(server, copy);
-    return msg::SCOpenRunMapRaidBox{me.Give(Rewards(asked.boxId, 2)), asked.boxId};
+    const bool isFull = copy.emptied.insert(asked.boxId).second;
+    return msg::SCOpenRunMapRaidBox{isFull ? me.Give(Rewards(asked.boxId, 2)) : Things(), asked.boxId};
   });
   server.Answer([&](const msg::CSRaidHpChange& asked) {
     copy.health = std::max(copy.health - std::abs(asked.changeHp), 0);
