@@ -120,6 +120,10 @@ class Voyage {
   }
   Things Open() {
     if (!std::exchange(treasure, nullptr)) throw Refusal{"There is nothing left to find."};
+    constexpr int secondsOfJoy = 10;
+    world->LaterAnywhere(secondsOfJoy, [this, voyage = endsAt] {
+      if (IsOut() && endsAt == voyage) server->Push(End());
+    });
     return loot = PlayerOf(*server).Give(Rewards(7, 4));
   }
   msg::SCMSeaSettle End() {
