@@ -173,6 +173,8 @@ TEST_F(SampleDeeds, AnExpeditionLooksAtItsCrew) {
     const auto judged = Told(msg::CSGetNewMissionConditions{.missionGuid = (*mission)->missionGuid, .heroGuids = crew});
     const auto line = Find(judged->expeditionConditions, &msg::NewExpeditionCondition::id, twoWithThreeStars);
     EXPECT_EQ(line->isOk, stars == 3);
+    EXPECT_EQ(bool(Told(msg::CSStartNewExpeditionMission{.missionGuid = (*mission)->missionGuid, .heroGuids = crew})),
+              stars == 3);
   }
 }
 

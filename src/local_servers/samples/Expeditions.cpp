@@ -60,6 +60,12 @@ static bool IsMet(int conditionId, const Sailors& crew) {
   return !several || std::ranges::all_of(Numbers(several->condList), [&](int id) { return IsMet(id, crew); });
 }
 
+// The others only add to how well a crew suits.
+static bool IsRequired(int conditionId) {
+  const auto* row = tableNewExpeditionConditionDao.GetById(conditionId);
+  return !row || row->requirement == 1;
+}
+
 static bool IsMetOfOlder(int conditionId, const Sailors& crew) {
   const auto* row = tableExpeditionMissionConditionDao.GetById(conditionId);
   return row && HasEnough(crew, row->param0, At(olderVirtues, row->conditionType), row->param1);
@@ -240,6 +246,8 @@ static void ServeNewer(GameServer& server, Office& office) {
     return msg::SCGetNewMissionConditions{office.Met(*mission, asked.heroGuids), Office::Suited(asked.heroGuids)};
   });
   server.Answer([&](const msg::CSStartNewExpeditionMission& asked) {
+    for (const auto& condition : office.Met(*office.Find(asked.missionGuid, CANACCEPT), asked.heroGuids))
+      if (!condition->isOk && IsRequired(condition->id)) throw Refusal{"They ask for another crew."};
     office.Start(asked.missionGuid, asked.heroGuids);
     server.Shared<Deeds>().Note(Deeds::SendExpedition);
   });

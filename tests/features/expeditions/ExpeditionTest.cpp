@@ -63,6 +63,7 @@ INSTANTIATE_TEST_SUITE_P(Each, BothExpeditions, testing::Values(&Expedition::old
 
 TEST_P(BothExpeditions, HeroesAreSentAwayAndComeBackWithTheirReward) {
   const Expedition& expedition = *GetParam();
+  for (const auto& hero : sample::PlayerOf(server).heroes) hero->star = 3;  // as the mission asks
   Open(expedition);
   KeepPicture(fmt::format("{}_away", expedition.page));
   Tap("getRewardBtn");  // of those who are back already
