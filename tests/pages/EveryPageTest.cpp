@@ -35,12 +35,19 @@ class EveryPage : public InGame {
     for (const auto step :
          {&PageVisit::LookOnly, &PageVisit::GoHome, &PageVisit::CountLeftovers, &PageVisit::PressEverything})
       all(step);
-    for (const auto step : {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks, &PageVisit::HoldThroughTalks,
-                            &PageVisit::PressAfterFights}) {
+    for (const auto step :
+         {&PageVisit::PressUndisturbed, &PageVisit::PressBetweenTalks, &PageVisit::HoldThroughTalks}) {
       EXPECT_TRUE(LogInAgain());  // so that all begin alike
       all(step);
     }
-    for (const auto step : {&PageVisit::PlayUnanswered, &PageVisit::PlayNonsense}) all(step);
+    for (const bool isInterrupted : {true, false, true}) {
+      if (std::ranges::none_of(visits, &PageVisit::HasDoubts)) break;
+      EXPECT_TRUE(LogInAgain());
+      for (PageVisit& visit : visits) visit.ReturnAfterPresses(isInterrupted);
+    }
+    for (const auto step : {&PageVisit::BlameReturns, &PageVisit::PressReturnedWindows, &PageVisit::PlayUnanswered,
+                            &PageVisit::PlayNonsense})
+      all(step);
   }
 
   void TearDown() override {

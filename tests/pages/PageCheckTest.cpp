@@ -18,17 +18,17 @@ struct CarelessPage : QXPage {
   static constexpr auto Intended = "small:claim";
   Ui<Button> claim{this, "claim", &CarelessPage::Claim}, close{this, "close", &CarelessPage::ComeAgain};
   Ui<Button> chat{this, "chat", &CarelessPage::Chat}, card{this, "card", &CarelessPage::TakeCard};
-  Ui<Button> tally{this, "tally", &CarelessPage::Tally};
   int cards = 0;
+  Ui<Text> taken{this, "taken"};
   Ui<Image> shield{this, "shield"};
 
   static void Blank(Node& node) {
     for (Node* part : MakeNodes(form::Read("claim size=(30,30) +Image +Button\n"
                                            "close size=(50,50) pos=(200,0,0) +Image +Button\n"
                                            "chat size=(50,50) pos=(0,200,0) +Image +Button\n"
-                                           "tally size=(50,50) pos=(0,-200,0) +Image +Button\n"
                                            "card size=(90,90) pos=(-200,0,0) +Image +Button\n"
                                            "  idle size=(50,50) +Image +Button\n"
+                                           "taken size=(90,30) pos=(-200,90,0) +Text text=\"0\"\n"
                                            "shield size=(100,100) pos=(200,0,0) +Image")
                                     .value(),
                                 "test"))
@@ -45,9 +45,8 @@ struct CarelessPage : QXPage {
     Close();
     OpenPage("CarelessPage");
   }
-  void TakeCard() { ++cards; }
+  void TakeCard() { taken = ++cards; }
   void Chat() { Tell(msg::CSFront{}); }
-  void Tally() { Tell(msg::CSChangeTitleState{.isShow = cards}); }
   void Claim() { Run(ClaimBehindShield()); }
   Routine ClaimBehindShield() {
     shield->node.SetActive(true);
@@ -99,13 +98,14 @@ TEST_F(PageCheckOfPlay, TellsWhatToMend) {
     visit.PressEverything();
     visit.PressUndisturbed();
     visit.PressBetweenTalks();
-    visit.PressAfterFights();
+    for (const bool isInterrupted : {true, false, true}) visit.ReturnAfterPresses(isInterrupted);
+    visit.BlameReturns();
     visit.PlayUnanswered();
   }
   ASSERT_EQ(failures.size(), 1);
   const std::string report = failures.GetTestPartResult(0).message();
   for (const char* part : {"NoSuchKey", "leaves more nodes", "[swallowed:idle]", "[looks:FORMATION]", "[back]",
-                           "[sample:CSChangeNameFrameState]", "[twice:chat]", "[talk]", "[fight:tally]",
+                           "[sample:CSChangeNameFrameState]", "[twice:chat]", "[talk]", "[fight:card]",
                            "with refused replies after a press on claim: no press reaches its close button"})
     EXPECT_THAT(report, HasSubstr(part));
   EXPECT_THAT(report, testing::Not(HasSubstr("[small")));

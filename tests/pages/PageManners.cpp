@@ -10,8 +10,8 @@
 #include "ui/red_points/RedPointCheckMethod.h"
 
 namespace {
-constexpr std::string_view town = "TownPage", above = "PageAbove";
-PageClass<QXPage> aboveEntry{above.data()};
+constexpr std::string_view town = "TownPage";
+PageClass<QXPage> aboveEntry{PageVisit::above};
 
 const Page* Front() { return PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr; }
 std::string FrontName() { return Front() ? Front()->Name() : "nowhere"; }
@@ -91,9 +91,9 @@ void PageVisit::GoHome() {
       Guarded("opening", [&] { OpenPage(page.name, page.Sample()); });
       Wait();
       if (isCovered) {
-        OpenPage(std::string(above));
+        OpenPage(above);
         Wait();
-        ClosePage(std::string(above));
+        ClosePage(above);
         Wait();
       }
       const std::string way = CloseUntilTown();

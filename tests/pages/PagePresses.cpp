@@ -195,7 +195,6 @@ void PageVisit::PressEverything() {
     for (const Page* other : open) opens.emplace(PageClassName(other->Name()));
     if (!Shown() && !IsAway() && !open.empty()) windows.try_emplace(open.back()->Name(), route);
     if (!Shown()) continue;  // what is asked now is another page's matter
-    if (RequestsNow().empty()) harmless.push_back(target);
     NoteHoldable(route);
     CheckRequests();
     MessageBoxManager::Clear();

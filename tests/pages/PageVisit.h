@@ -6,6 +6,8 @@
 // The check of one page, in the game of the sample player. What it finds fails the test, in one list, when it ends.
 class PageVisit {
  public:
+  static constexpr const char* above = "PageAbove";  // a full page with nothing on it
+
   PageVisit(InGame& test, EnteredPage page);
   ~PageVisit();
 
@@ -19,7 +21,10 @@ class PageVisit {
   void PressUndisturbed();  // both after a new login
   void PressBetweenTalks();
   void HoldThroughTalks();
-  void PressAfterFights();
+  void ReturnAfterPresses(bool isInterrupted);  // with an interruption, without one, and with one
+  bool HasDoubts() const { return !wasInterrupted || !doubts.empty(); }
+  void BlameReturns();
+  void PressReturnedWindows();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
@@ -65,16 +70,17 @@ class PageVisit {
   void Talk();
   void AwaitCalm();
 
-  struct Errand;
-  using Requests = std::vector<std::string>;
+  using Places = std::map<std::string, std::string>;  // of the page, with all that stands there
+  struct Doubt {
+    Route way = {};
+    Places changes = {};
+  };
+  void Interrupt();
+  Places PlacesNow() const;
+  Places ChangesAfter(const Route& way, bool isInterrupted);
+  using Requests = std::set<std::string>;
   Requests RequestsNow() const;
-  bool Reach(const Errand& errand);
-  Target FindAgain(const Target& target) const;
-  std::optional<Requests> AskedByLast(const Errand& errand, bool hasFight);  // none if the page or the control is gone
-  std::optional<Requests> RunQuietly(Errand& errand);
-  std::optional<Requests> RunThroughFight(const Errand& errand);
-  bool FindErrand(Errand& errand);
-  void BlameFight(Errand errand);
+  std::optional<Requests> AskedOn(const std::string& window, const Target& press, bool hasFight);
 
   using Belongings = std::map<std::string, int64_t>;
   Belongings BelongingsNow() const;
@@ -113,8 +119,9 @@ class PageVisit {
   std::string front = page.name;          // the page that is looked at: itself, or one of these
   std::vector<Target> known, offered;     // by presses; as it stands open with its replies
   std::vector<Route> pressed;             // all that stays in this place
-  std::vector<Target> harmless;           // what neither leaves the page nor asks the server
   std::vector<Offer> undisturbed;         // as it opens, and after each of these
   std::map<std::string, Route> holdable;  // and the presses that bring it up
   std::vector<Route> asking;              // those that make it send something; the empty one if it does as it opens
+  std::vector<Doubt> doubts;              // first all presses, then those after which an interruption changes something
+  bool wasInterrupted = false;
 };

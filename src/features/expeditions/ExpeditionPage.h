@@ -11,6 +11,7 @@ enum class ExpeditionType { Doing, Acceptable };
 // The server decides everything; each of the two expeditions says here how it is asked.
 class ExpeditionPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:giveUpBtn";  // the server tells the missions anew, in its own order
   using Mission = Expedition::Mission;
   using Info = msg::SCGetNewExpeditionInfo;
 

@@ -19,6 +19,7 @@ enum class ACMainPagePanelType { None, Shop, ChessInfo, ProfitInfo, BuffInfo, Pl
 // Lies over the field for the whole of a match: what the watched player has, what the shop offers, and who else plays.
 class AutoChessMainPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:btn";  // what was folded out is folded again
   static void Sample() { LaySampleBoard(); }
 
   void DoOpen() override;

@@ -7,6 +7,7 @@
 // Sells what lies in the bag for coins. On the left stands what was sold, which can be bought back.
 class RecyclePage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:selectAll";  // what is given away for good is chosen anew
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

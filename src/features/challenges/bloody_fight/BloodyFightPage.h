@@ -6,7 +6,8 @@
 // The bloody fight: the choice of a raid, or the run through the one that was chosen.
 class BloodyFightPage : public QXPage {
  public:
-  static constexpr auto Intended = "overlap:raidName overlap:tollgateNum";  // the title lies on its picture
+  // Titles lie on their pictures, and it comes back to the stage that is fought next.
+  static constexpr auto Intended = "overlap:raidName overlap:tollgateNum fight:card";
 
   void DoOpen() override;
   void NotifyCoverPageOpen(const std::string& coverPageName) override;

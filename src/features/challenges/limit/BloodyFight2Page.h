@@ -28,6 +28,7 @@ extern template ClassInfo& ClassInfo::Of<UIBF2Tollgate>();
 // The limit challenge: its ladder, the level that the player looks at, and what can be done.
 class BloodyFight2Page : public QXPage {
  public:
+  static constexpr auto Intended = "fight:clickBtn";  // it comes back to the level that is fought next
   void DoOpen() override;
 
  private:

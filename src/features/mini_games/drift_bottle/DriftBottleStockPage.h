@@ -25,6 +25,7 @@ class DriftBottleStockItem : public Component {
 // What the sea has brought. The player catches three bottles; then a treasure box waits.
 class DriftBottleStockPage : public DriftBottleBasePage {
  public:
+  static constexpr auto Intended = "fight:allItems";  // what is given away for good is chosen anew
   void DoOpen0() override;
 
  private:

@@ -19,6 +19,7 @@ struct MysteriousSeaTeamParam {
 // which changes with what the server tells of the room.
 class MysteriousSeaTeam : public QXPage {
  public:
+  static constexpr auto Intended = "fight:matchButton";  // who leaves it has left the room
   using Parameter = MysteriousSeaTeamParam;
   static Parameter Sample() { return {.captain = true}; }
   void OnCreate() override;

@@ -22,6 +22,7 @@ class UnfreezeMoneyItem : public Component {
 // The server holds the money of a sale back for some days. Here the player pays to have it at once.
 class UnfreezeMoneyPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:toggle";  // what is given away for good is chosen anew
   using Parameter = msg::SCDealingUnfreezeMoney;
   static Parameter Sample();
   void DoOpen() override;

@@ -13,6 +13,7 @@ class EquipInfo;
 // pieces have a number of their own for a day.
 class EquipDecomposePage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:loopItem";  // what is given away for good is chosen anew
   static bool Sample() { return false; }
   void DoOpen() override;
 

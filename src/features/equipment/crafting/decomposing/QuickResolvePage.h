@@ -6,6 +6,7 @@ class EquipDecomposePage;
 // Chooses whole classes of equipment for the page that breaks it up, which lies below this one.
 class QuickResolvePage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:selectBtns";  // what is given away for good is chosen anew
   static void Sample() { OpenPage("ResolvePage", false); }
   void OnCreate() override;
   void DoOpen() override;

@@ -5,6 +5,7 @@
 // Chooses whole groups of equipment to melt. The forge's furnace, below this page, hears of it.
 class RefineQuickMelting : public QXPage {
  public:
+  static constexpr auto Intended = "fight:normalToggle fight:heroToggle";  // what is given away for good is chosen anew
   void DoOpen() override;
 
  private:
