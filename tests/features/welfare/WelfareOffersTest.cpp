@@ -176,6 +176,18 @@ TEST_F(WelfareOffers, AnInvestmentIsPaidByOrderAndGivesWhatWasJustTaken) {
   EXPECT_FALSE(answer(Shown()->ActivityId())) << "it was taken before";
 }
 
+TEST_F(WelfareOffers, OnlyAnInvestmentOfAWeekNeedsNoDays) {
+  std::vector<msg::Ref<msg::ActivityAward>> steps;
+  for (int day = 1; day <= 7; ++day) steps.push_back(sample::Step(day, 1, 1, ""));
+  GivenSteps(Activity::Investment, steps, "2");
+  OpenTab(Activity::Investment);
+  KeepPicture("investment_week");
+  EXPECT_TRUE(AllTexts("dateText").empty());
+  steps.push_back(sample::Step(8, 1, 1, ""));
+  Push(msg::SCGetActivityDetail{msg::ActivityDetail{.activityType = Activity::Investment, .awards = steps}});
+  EXPECT_EQ(AllTexts("dateText").size(), 8u);
+}
+
 TEST_F(WelfareOffers, ExchangesTellWhatIsMissingAndWhatIsOver) {
   const auto stage = [](int id, int left, int state, int price) {
     return msg::ActivityAward{.id = id,
