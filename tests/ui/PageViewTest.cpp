@@ -2,6 +2,7 @@
 #include "engine/widgets/Choices.h"
 #include "engine/widgets/Dropdown.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/Plate.h"
 #include "kit/game/Paged.h"
 #include "protocol/titles.h"
 #include "ui/pages/KeptChoice.h"
@@ -63,6 +64,32 @@ struct OrderPage : QXPage {
   KeptCount<int> count{this, &OrderPage::ShowCount};
 };
 PageClass<OrderPage> order{"OrderPage"};
+
+// The first reply shows it as it usually opens.
+struct StagesPage : QXPage {
+  void DoOpen() override {
+    QXPage::DoOpen();
+    Run(Fetch());
+  }
+  Routine Fetch() {
+    co_await Seconds(0.3f);
+    Choose(0);
+  }
+  void Choose(int which) {
+    chosen = which;
+    for (int i = 0; i < cards.Count(); ++i) rims[i]->SetActive(i == which);
+  }
+  void OnCreate() override {
+    for (int i = 0; i < cards.Count(); ++i) {
+      rims.push_back(&MakeNode("rim", &cards[i].node));
+      rims.back()->Add<Plate>().SetPaint(theme::Paint::Chosen);
+    }
+  }
+  Choices<Button> cards{this, "cards", 3, &StagesPage::Choose};
+  std::vector<Node*> rims;
+  int chosen = -1;
+};
+PageClass<StagesPage> stages{"StagesPage"};
 
 struct PageViews : Paged {
   static LogBookPage& Book() { return *PageManager::Instance().GetPage<LogBookPage>(); }
@@ -148,4 +175,20 @@ TEST_F(PageViews, LeaveASettingAsTheServerHasItByNow) {
   GoBack();  // somebody else has closed it meanwhile
   EXPECT_FALSE(page().isOpen->On());
   EXPECT_EQ(OrderPage::timesAsked, 1);
+}
+
+TEST_F(PageViews, GiveBackACardWithARimAlsoAfterTheFirstReply) {
+  const auto page = []() -> StagesPage& { return *PageManager::Instance().GetPage<StagesPage>(); };
+  GoBack();
+  OpenPage("StagesPage");
+  Advance(1);
+  Press(page().cards[2]);
+  OpenPage("ChartPage");
+  Frames(1);
+  GoBack();
+  Advance(2);
+  EXPECT_EQ(page().chosen, 2);
+  Press(page().cards[1]);
+  Advance(2);
+  EXPECT_EQ(page().chosen, 1) << "the player chooses from then on";
 }

@@ -1,10 +1,13 @@
 #include "ui/pages/PageView.h"
 
 #include "base/Clock.h"
+#include "base/The.h"
+#include "engine/input/Input.h"
 #include "engine/layout/Rebuild.h"
 #include "engine/lists/ScrollView.h"
 #include "engine/widgets/Dropdown.h"
 #include "engine/widgets/InputField.h"
+#include "engine/widgets/Plate.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Touched.h"
 #include "ui/MessageBoxManager.h"
@@ -14,12 +17,14 @@
 
 namespace {
 constexpr double patience = 3;  // for tabs and rows that are built late
+constexpr double settling = 1;  // the first replies may show a page as it usually opens
 
-// A toggle of a group, or a tab: one of several, of which the chosen one stays so.
+// A toggle of a group, a tab, or a card that gets a rim: one of several, of which the chosen one stays so.
 struct Choice {
   std::string name;
   bool isChosen;
   std::function<void()> choose;
+  bool isCard = false;  // drop-downs may arrange them anew
 };
 
 // Names that hold for a page that was made anew: the way to the widget, and the words on it without their figures.
@@ -43,6 +48,14 @@ bool IsShownOn(const Page& page, const Node& node) {
   return true;
 }
 
+// Beside the rim, around it, or below the same card.
+Button* CardOf(const Plate& rim) {
+  const Node* card = rim.node.Parent();
+  if (rim.Paint() != theme::Paint::Chosen || !card || card->Get<Toggle>()) return nullptr;
+  Button* button = card->Get<Button>();
+  return button ? button : card->GetBelow<Button>();
+}
+
 std::vector<Choice> ChoicesOn(const Page& page) {
   std::vector<Choice> choices;
   Names names;
@@ -62,6 +75,13 @@ std::vector<Choice> ChoicesOn(const Page& page) {
   for (TabSelectItem* tab : page.node.GetAllBelow<TabSelectItem>(true)) {
     if (tab->selectObj && tab->selectButton)
       add(tab->node, tab->selectObj->Active(), [tab] { tab->selectButton->Click(); });
+  }
+  for (const Plate* rim : page.node.GetAllBelow<Plate>(true)) {
+    Button* card = CardOf(*rim);
+    if (!card) continue;
+    const size_t before = choices.size();
+    add(card->node, IsShownOn(page, rim->node), [card] { card->Click(); });
+    if (choices.size() > before) choices.back().isCard = true;
   }
   return choices;
 }
@@ -162,8 +182,18 @@ PageView::PageView(const Page& page) {
   }
 }
 
+bool PageView::IsChosenOn(const Page& page) const {
+  for (const Choice& choice : ChoicesOn(page))
+    if (!choice.isChosen && std::ranges::count(chosen, choice.name) > 0) return false;
+  return true;
+}
+
 Routine PageView::GiveBack(Page& page, PageView left) {
+  const PageView all = left;
+  const Handle<Node> selected = The<Input>().Selected();
+  bool wasChosen = false, isPlayers = false;  // the latter: something was pressed since, and the player chooses
   for (double waited = 0; waited < patience; co_await NextFrame()) {
+    isPlayers |= The<Input>().Selected() != selected;
     while (!IsHeldBack() && left.ChooseNext(page)) {
     }
     if (!IsHeldBack()) SetAgain(page, left.choices);
@@ -171,7 +201,9 @@ Routine PageView::GiveBack(Page& page, PageView left) {
     left.ScrollLists(page);
     const bool isChosen = left.chosen.empty() && left.choices.empty();
     if (isChosen) SetAgain(page, left.counts);
-    if (isChosen && left.counts.empty() && left.places.empty()) co_return;
+    const bool isThere = isChosen && left.counts.empty() && left.places.empty();
+    if (isThere && (isPlayers || waited > settling)) co_return;
+    if (std::exchange(wasChosen, isThere && all.IsChosenOn(page)) && !wasChosen) left = all;
     waited += TheClock().unscaledDelta;
   }
 }
@@ -191,6 +223,7 @@ void PageView::SetAgain(const Page& page, std::map<std::string, Value>& values) 
 
 bool PageView::ChooseNext(const Page& page) {
   for (const Choice& choice : ChoicesOn(page)) {
+    if (choice.isCard && !choices.empty()) continue;
     if (std::erase(chosen, choice.name) == 0 || choice.isChosen) continue;
     choice.choose();
     return true;

@@ -19,6 +19,7 @@ class PageView {
   struct Widget;
   static std::vector<Widget> WidgetsOn(const Page& page);
 
+  bool IsChosenOn(const Page& page) const;
   bool ChooseNext(const Page& page);  // false: nothing that is there is left to choose
   void ScrollLists(const Page& page);
   static void SetAgain(const Page& page, std::map<std::string, Value>& values);
