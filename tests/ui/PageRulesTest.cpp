@@ -189,7 +189,8 @@ struct Model {
   void WakeUp(Entry page) {
     Drop(sleepers, page.kind);
     active.push_back(page);
-    expected.insert(expected.end(), {"refresh " + page.Name(), "announced", "return " + page.Name()});
+    expected.insert(expected.end(),
+                    {"refresh " + page.Name(), "announced", "return " + page.Name(), "uncovered " + page.Name()});
   }
 
   void Show(Entry page, bool wasOpen) {

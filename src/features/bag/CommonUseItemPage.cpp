@@ -1,6 +1,7 @@
 #include "features/bag/CommonUseItemPage.h"
 
-static PageClass<CommonUseItemPage> commonUseItemPageEntry{"CommonUseItemPage", PopUp};
+static PageClass<CommonUseItemPage> commonUseItemPageEntry{"CommonUseItemPage",
+                                                           {.type = PageType::Cover, .sleeps = true}};
 
 void CommonUseItemPage::DoOpen() {
   QXPage::DoOpen();

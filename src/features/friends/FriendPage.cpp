@@ -2,7 +2,7 @@
 
 #include "ui/red_points/RedPointComponent.h"
 
-static PageClass<FriendPage> friendPageEntry{"UIFriendPage"};
+static PageClass<FriendPage> friendPageEntry{"UIFriendPage", {.sleeps = true}};
 
 void FriendPage::DoOpen() {
   QXPage::DoOpen();

@@ -16,7 +16,7 @@
 #include "ui/boxes/PromptWindows.h"
 #include "ui/MessageBoxManager.h"
 
-static PageClass<UIFormationPage> uiFormationPageEntry{"UIFormationPage", {.alwaysInMemory = true}};
+static PageClass<UIFormationPage> uiFormationPageEntry{"UIFormationPage", {.sleeps = true, .alwaysInMemory = true}};
 
 // "UIFormationPage,3": on that tab.
 static UIFormationPageParam OnTab(const ModuleArguments& arguments) {

@@ -7,7 +7,7 @@
 #include "scene/SceneNames.h"
 #include "tables/Positions.h"
 
-static PageClass<WorldMapPage> worldMapPageEntry{"WorldMapPage"};
+static PageClass<WorldMapPage> worldMapPageEntry{"WorldMapPage", {.sleeps = true}};
 
 void WorldMapPage::DoOpen() {
   QXPage::DoOpen();

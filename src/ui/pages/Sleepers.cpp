@@ -29,6 +29,7 @@ void Sleepers::WakeUp(Page& page) {
   Guarded(page.Name(), [&] { page.Refresh(); });
   if (awake && PageManager::Instance().CurrentPage() == awake) EventManager::TriggerEvent(CommonEvent::On_PageOpen);
   if (awake && awake->IsOpen()) awake->Return();
+  if (PageManager::Instance().CurrentPage() == awake) Guarded("waking", [&] { awake->NotifyCoverPageRemove(); });
 }
 
 Page* Sleepers::Find(std::string_view pageName) const {

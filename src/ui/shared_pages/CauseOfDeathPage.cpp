@@ -5,7 +5,7 @@
 
 static PageClass<CauseOfDeathPage> causeOfDeathPageEntry{
     "CauseOfDeathPage",
-    PopUp,
+    {.type = PageType::Cover, .sleeps = true},
     {{"ToggleGroupsOks", &CauseOfDeathPage::ToggleGroupsOks}, {"ToggleOk", &CauseOfDeathPage::ToggleOk}}};
 
 void CauseOfDeathPage::DoOpen() {

@@ -16,7 +16,7 @@
 
 using enum BagTabButtomType;
 
-static PageClass<BagPage> bagPageEntry{"BagPage", {.alwaysInMemory = true}};
+static PageClass<BagPage> bagPageEntry{"BagPage", {.sleeps = true, .alwaysInMemory = true}};
 static const ModuleEntrance bagPageEntrance{
     "BagPage", [](const ModuleArguments& arguments) {
       OpenPage("BagPage",

@@ -7,7 +7,7 @@
 #include "ui/red_points/RedPointComponent.h"
 
 static Class<WarehourseBigCell> warehourseBigCellEntry{"WarehourseBigCell"};
-static PageClass<WarehousePage> warehousePageEntry{"WarehousePage"};
+static PageClass<WarehousePage> warehousePageEntry{"WarehousePage", {.sleeps = true}};
 
 static bool IsStorage(int bagType) {
   return bagType >= msg::BagType::COMMON_STORAGE_ONE && bagType <= msg::BagType::COMMON_STORAGE_FIVE;

@@ -9,7 +9,8 @@
 using Task = msg::CrawlTowerTaskItem;
 
 static Class<CrawlTowerWeekTaskItem> crawlTowerWeekTaskItemEntry{"CrawlTowerWeekTaskItem"};
-static PageClass<CrawlTowerWeekTaskPage> crawlTowerWeekTaskPageEntry{"CrawlTowerWeekTaskPage", PopUp};
+static PageClass<CrawlTowerWeekTaskPage> crawlTowerWeekTaskPageEntry{"CrawlTowerWeekTaskPage",
+                                                                     {.type = PageType::Cover, .sleeps = true}};
 
 void CrawlTowerWeekTaskItem::Show(const Task& task, Callback<void(int taskId)> claim) {
   const auto* row = TableCrawlTowerBlo::GetTowerWeekTask(task.taskId);

@@ -55,6 +55,7 @@ void ContactChatTab::RegistHandler() {
 void ContactChatTab::Init(ChatType type, int serverId, int64_t id, const std::string& name, bool forceRefresh,
                           DonotShowExpression leftOut) {
   if (id == target.id && type == target.type && !forceRefresh) return;
+  if (target.id > 0 && id != target.id) ClearInput();  // it was meant for another
   target = {type, serverId, id};
   strangerName = name;
   expression = leftOut;

@@ -7,7 +7,8 @@
 #include "render/page_models/ModelPlace.h"
 #include "tables/TablePersonalityModel.h"
 
-static PageClass<DecorateFarmeFormationPage> decorateFarmeFormationPageEntry{"DecorateFarmeFormationPage"};
+static PageClass<DecorateFarmeFormationPage> decorateFarmeFormationPageEntry{"DecorateFarmeFormationPage",
+                                                                             {.sleeps = true}};
 static Class<DecorateFarmeNPCIntroductionPanel> npcIntroductionPanelEntry{"DecorateFarmeNPCIntroductionPanel"};
 
 void DecorateFarmeNPCIntroductionPanel::RrfreshUI(int fashionId) {

@@ -3,7 +3,7 @@
 #include "framework/switches/SwitchManager.h"
 
 namespace {
-PageClass<DecorateFarmePage> decorateFarmePageEntry{"DecorateFramePage"};
+PageClass<DecorateFarmePage> decorateFarmePageEntry{"DecorateFramePage", {.sleeps = true}};
 
 // The first one is always open.
 constexpr struct {

@@ -14,8 +14,8 @@
 #include "ui/effects/FightPowerEffectManager.h"
 #include "ui/pictures/ShowPicture.h"
 
-static PageClass<PokedexActivatePage> pokedexActivatePageEntry{"PokedexActivatePage"};
-static PageClass<PokedexActivateShipPage> pokedexActivateShipPageEntry{"PokedexActivateShipPage"};
+static PageClass<PokedexActivatePage> pokedexActivatePageEntry{"PokedexActivatePage", {.sleeps = true}};
+static PageClass<PokedexActivateShipPage> pokedexActivateShipPageEntry{"PokedexActivateShipPage", {.sleeps = true}};
 
 using enum ActiveStateType;
 static const ReviewUnit& LookedAt() { return PokedexReviewData::Instance().unit; }

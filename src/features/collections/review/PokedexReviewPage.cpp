@@ -16,7 +16,7 @@
 #include "ui/pictures/ShowPicture.h"
 #include "ui/shared_pages/ExplainType.h"
 
-static PageClass<PokedexReviewPage> pokedexReviewPageEntry{"PokedexReviewPage"};
+static PageClass<PokedexReviewPage> pokedexReviewPageEntry{"PokedexReviewPage", {.sleeps = true}};
 static Class<PokedexReviewTab> pokedexReviewTabEntry{"PokedexReviewTab"};
 
 using namespace CommonEvent;

@@ -7,7 +7,7 @@
 #include "tables/TableEquipReIdentifyRandProp.h"
 
 static PageClass<WeaponAutoRepairCondition> weaponAutoRepairConditionEntry{"UIFormationPage/UIEquipAutoRecoinPage",
-                                                                           PopUp};
+                                                                           {.type = PageType::Cover, .sleeps = true}};
 static constexpr int weaponPlan = 2;
 
 WeaponAutoData WeaponAutoRepairCondition::Sample() {

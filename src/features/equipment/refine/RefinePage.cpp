@@ -20,7 +20,7 @@
 using enum RefineTabType;
 using Work = ForgeTab::Work;
 
-static PageClass<RefinePage> refinePageEntry{"RefinePage"};
+static PageClass<RefinePage> refinePageEntry{"RefinePage", {.sleeps = true}};
 static const ModuleEntrance refinePageEntrance{"RefinePage", [](const ModuleArguments& arguments) {
                                                  const int tab = std::clamp(arguments.Number(0), 0, int(GemGrind));
                                                  OpenPage<RefinePage>({.type = static_cast<RefineTabType>(tab)});

@@ -14,6 +14,7 @@ class RefinePage : public QXPage {
 
   void OnCreate() override;
   void DoOpen() override;
+  void DoReturn() override { UpdateMoney(); }
   void DoReopen() override;
   void DoClose(bool immediately) override;
 

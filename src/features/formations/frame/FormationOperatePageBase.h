@@ -20,6 +20,7 @@
 // ends with it; where `curFormation` is none after the base's, the page has closed itself again.
 class FormationOperatePageBase : public QXPage {
  public:
+  static constexpr bool PageSleeps = true;
   using Formation = std::shared_ptr<FormationData>;
 
   void OnCreate() override;

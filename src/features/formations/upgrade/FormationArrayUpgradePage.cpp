@@ -10,7 +10,7 @@
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/shared_pages/ExplainPage.h"
 
-static PageClass<FormationArrayUpgradePage> formationArrayUpgradePageEntry{"FormationUpgradePage"};
+static PageClass<FormationArrayUpgradePage> formationArrayUpgradePageEntry{"FormationUpgradePage", {.sleeps = true}};
 
 static void GlobalTipOf(std::string key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(std::move(key)); }
 

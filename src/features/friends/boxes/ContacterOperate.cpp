@@ -11,7 +11,7 @@
 #include "ui/MessageBoxManager.h"
 #include "ui/pictures/ShowPicture.h"
 
-static PageClass<ContacterOperate> contacterOperateEntry{"ContacterOperate", PopUp};
+static PageClass<ContacterOperate> contacterOperateEntry{"ContacterOperate", {.type = PageType::Cover, .sleeps = true}};
 
 namespace {
 void AddToFriends(const Contacter& who) {

@@ -18,7 +18,9 @@
 
 // They look alike; a theme may give each a file of its own.
 static PageClass<FriendTabPage> friendTabPageEntries[] = {
-    {"FriendTabPage", PopUp}, {"FriendTabPageBlack", PopUp}, {"FriendTabPageNoMap", PopUp}};
+    {"FriendTabPage", {.type = PageType::Cover, .sleeps = true}},
+    {"FriendTabPageBlack", {.type = PageType::Cover, .sleeps = true}},
+    {"FriendTabPageNoMap", {.type = PageType::Cover, .sleeps = true}}};
 
 using enum FriendTabBtnType;
 using Layout = std::vector<FriendTabBtnType>;

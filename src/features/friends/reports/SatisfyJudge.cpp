@@ -3,7 +3,7 @@
 #include "engine/widgets/Theme.h"
 #include "features/chat/ChatMsgData.h"
 
-static PageClass<SatisfyJudge> satisfyJudgeEntry{"SatisfyJudge", PopUp};
+static PageClass<SatisfyJudge> satisfyJudgeEntry{"SatisfyJudge", {.type = PageType::Cover, .sleeps = true}};
 
 constexpr int contentFrom = 4;  // stars
 

@@ -8,7 +8,8 @@
 #include "queries/TableItemBlo.h"
 
 static Class<SkillAdditionItemSelector> skillAdditionItemSelectorEntry{"SkillAdditionItemSelector"};
-static PageClass<SkillAdditionPage> skillAdditionPageEntry{"SkillPointAddPage", PopUp};
+static PageClass<SkillAdditionPage> skillAdditionPageEntry{"SkillPointAddPage",
+                                                           {.type = PageType::Cover, .sleeps = true}};
 
 static int64_t BooksOf(int itemId) { return Root().GetItemCountById(itemId, msg::ItemBaseType::ITEM); }
 

@@ -4,7 +4,7 @@
 #include "queries/TableSailorModelBlo.h"
 #include "render/page_models/ModelPlace.h"
 
-static PageClass<UIFormationPageForGroup> uiFormationPageForGroupEntry{"UIFormationPageForGroup"};
+static PageClass<UIFormationPageForGroup> uiFormationPageForGroupEntry{"UIFormationPageForGroup", {.sleeps = true}};
 
 // Of the tabs, in pages/UIFormationPage/.
 static constexpr std::string_view groupTabs[] = {"HeroInfoTab",  "LevelUpPageTab",     "EquiptPageTab",

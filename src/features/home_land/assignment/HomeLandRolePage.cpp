@@ -14,7 +14,7 @@
 
 using enum msg::HomeBuildingType;
 
-static PageClass<HomeLandRolePage> homeLandRolePageEntry{"HomeLandRolePage", PopUp};
+static PageClass<HomeLandRolePage> homeLandRolePageEntry{"HomeLandRolePage", {.type = PageType::Cover, .sleeps = true}};
 
 HomeLandRolePage::Parameter HomeLandRolePage::Sample() {
   sample::ShowHome();

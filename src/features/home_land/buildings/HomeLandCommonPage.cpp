@@ -11,7 +11,8 @@
 
 using enum msg::HomeBuildingType;
 
-static PageClass<HomeLandCommonPage> homeLandCommonPageEntry{"HomeLandCommonPage", PopUp};
+static PageClass<HomeLandCommonPage> homeLandCommonPageEntry{"HomeLandCommonPage",
+                                                             {.type = PageType::Cover, .sleeps = true}};
 
 HomeLandCommonPage::Parameter HomeLandCommonPage::Sample() {
   sample::ShowHome();

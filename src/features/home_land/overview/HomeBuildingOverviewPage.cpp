@@ -7,7 +7,8 @@
 #include "queries/TableHomeLandBlo.h"
 #include "render/cameras/CameraTools.h"
 
-static PageClass<HomeBuildingOverviewPage> homeLandBuildingOverviewPageEntry{"HomeLandBuildingOverviewPage", PopUp};
+static PageClass<HomeBuildingOverviewPage> homeLandBuildingOverviewPageEntry{"HomeLandBuildingOverviewPage",
+                                                                             {.type = PageType::Cover, .sleeps = true}};
 
 void HomeBuildingOverviewPage::Sample() { sample::ShowHome(); }
 

@@ -11,7 +11,7 @@
 
 using enum msg::HomeLandNewUserTaskType;
 
-static PageClass<HomeTaskNamePage> homeTaskNamePageEntry{"HomeTaskNamePage", PopUp};
+static PageClass<HomeTaskNamePage> homeTaskNamePageEntry{"HomeTaskNamePage", {.type = PageType::Cover, .sleeps = true}};
 
 void HomeTaskNamePage::DoOpen() {
   QXPage::DoOpen();

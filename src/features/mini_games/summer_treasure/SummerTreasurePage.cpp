@@ -11,8 +11,9 @@
 #include "ui/kit/Dress.h"
 #include "ui/shared_pages/ExplainPage.h"
 
-static PageClass<SummerTreasurePage> summerTreasurePageEntry{"SummerTreasure/SummerTreasurePage"};
-static PageClass<SummerTreasureProbPage> summerTreasureProbPageEntry{"SummerTreasure/SummerTreasureProbPage", PopUp};
+static PageClass<SummerTreasurePage> summerTreasurePageEntry{"SummerTreasure/SummerTreasurePage", {.sleeps = true}};
+static PageClass<SummerTreasureProbPage> summerTreasureProbPageEntry{"SummerTreasure/SummerTreasureProbPage",
+                                                                     {.type = PageType::Cover, .sleeps = true}};
 static PageClass<SummerTreasureOtherRewardPopup> summerTreasureOtherRewardPopupEntry{
     "SummerTreasure/SummerTreasureOtherRewardPopup", PopUp};
 static PageClass<SummerTreasureHistoryPage> summerTreasureHistoryPageEntry{"SummerTreasure/SummerTreasureHistoryPage",

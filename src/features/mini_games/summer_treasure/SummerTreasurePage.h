@@ -31,6 +31,7 @@ class SummerTreasureWheelSlot : public Component {
 class SummerTreasurePage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { RefreshAll(); }
   void DoClose(bool immediately) override;
 
  private:

@@ -5,7 +5,8 @@
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableTimeTreasureBlo.h"
 
-static PageClass<TimeTreasureChooseThreePage> timeTreasureChooseThreePageEntry{"TimeTreasureChooseThreePage"};
+static PageClass<TimeTreasureChooseThreePage> timeTreasureChooseThreePageEntry{"TimeTreasureChooseThreePage",
+                                                                               {.sleeps = true}};
 
 void TimeTreasureChooseThreePage::DoOpen() {
   On(&TimeTreasureChooseThreePage::GetTimeLimitTreasureInfo);

@@ -18,7 +18,7 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/shared_pages/ExplainType.h"
 
-static PageClass<ActivityTurnPage> activityTurnPageEntry{"ActivityTurnPage"};
+static PageClass<ActivityTurnPage> activityTurnPageEntry{"ActivityTurnPage", {.sleeps = true}};
 static constexpr const char* skipSetting = "SkipTurnTween";
 
 void ActivityTurnPage::DoOpen() {

@@ -34,7 +34,7 @@ static Class<SeaAreaBossSubPage> seaAreaBossEntry{"SeaAreaBossSubPage"};
 static Class<SeaAreaTaskSubPageItem> seaAreaTaskItemEntry{"SeaAreaTaskSubPageItem"};
 static Class<SeaAreaTaskSubPage> seaAreaTaskEntry{"SeaAreaTaskSubPage"};
 static Class<SeaAreaExplainSubPage> seaAreaExplainEntry{"SeaAreaExplainSubPage"};
-static PageClass<SeaAreaHandBookPage> seaAreaHandBookPageEntry{"SailLogPage", FullPage};
+static PageClass<SeaAreaHandBookPage> seaAreaHandBookPageEntry{"SailLogPage", {.sleeps = true}};
 
 void SeaAreaHandBookPage::DoOpen() {
   QXPage::DoOpen();

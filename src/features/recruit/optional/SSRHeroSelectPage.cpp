@@ -6,7 +6,8 @@
 #include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
-static PageClass<SSRHeroSelectPage> ssrHeroSelectPageEntry{"SSRHeroSelectPage", PopUp};
+static PageClass<SSRHeroSelectPage> ssrHeroSelectPageEntry{"SSRHeroSelectPage",
+                                                           {.type = PageType::Cover, .sleeps = true}};
 
 void SSRHeroGroupCard::SetContent(const msg::OptionalRecrtHeroGroup& group) {
   heroNameTexts.Show(group.heroIds,

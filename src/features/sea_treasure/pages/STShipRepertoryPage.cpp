@@ -8,7 +8,8 @@
 #include "ui/pictures/ShowPicture.h"
 
 static const Class<STShipItem> stShipItemEntry{"STShipItem"};
-static const PageClass<STShipRepertoryPage> stShipRepertoryPageEntry{"STShipRepertoryPage", PopUp};
+static const PageClass<STShipRepertoryPage> stShipRepertoryPageEntry{"STShipRepertoryPage",
+                                                                     {.type = PageType::Cover, .sleeps = true}};
 
 void STShipItem::SetData(int ship, Callback<void(int)> act) {
   shipId = ship;

@@ -7,7 +7,7 @@
 #include "ui/pages/SubContentBase.h"
 
 static Class<SocialZoneTop> socialZoneTopEntry{"SocialZoneTop"};
-static PageClass<SocialZonePage> socialZonePageEntry{"SocialZonePage"};
+static PageClass<SocialZonePage> socialZonePageEntry{"SocialZonePage", {.sleeps = true}};
 
 using Tab = SocialZoneTabType;
 

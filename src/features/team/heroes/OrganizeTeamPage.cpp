@@ -13,7 +13,7 @@
 #include "queries/TableSailorModelBlo.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-static PageClass<OrganizeTeamPage> organizeTeamPageEntry{"OrganizeTeamPage"};
+static PageClass<OrganizeTeamPage> organizeTeamPageEntry{"OrganizeTeamPage", {.sleeps = true}};
 
 void OrganizeTeamPage::Sample() { Data<TeamData>().UpdateTeam(sample::TeamLedBy(Me().playerId)); }
 

@@ -7,7 +7,7 @@
 #include "features/team/TeamStateManager.h"
 #include "ui/scrolling/UIScrollRectMethod.h"
 
-static PageClass<SwiftTeamPage> swiftTeamPageEntry{"UISwiftTeam"};
+static PageClass<SwiftTeamPage> swiftTeamPageEntry{"UISwiftTeam", {.sleeps = true}};
 
 int SwiftTeamPage::Sample() {
   Data<TeamData>().DissolveTeam();

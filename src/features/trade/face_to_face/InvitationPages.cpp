@@ -3,7 +3,8 @@
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 
-static PageClass<FaceToFaceTradePurposePage> faceToFacePurposeEntry{"FaceToFaceTradePurposePage", PopUp};
+static PageClass<FaceToFaceTradePurposePage> faceToFacePurposeEntry{"FaceToFaceTradePurposePage",
+                                                                    {.type = PageType::Cover, .sleeps = true}};
 static PageClass<FaceToFaceTradeInvitedPage> faceToFaceInvitedEntry{"FaceToFaceTradeInvitedPage", PopUp};
 
 void FaceToFaceTradePurposePage::Invite(msg::DealingType type) {

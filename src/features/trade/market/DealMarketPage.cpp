@@ -5,7 +5,7 @@
 #include "ui/boxes/Confirm.h"
 
 static Class<PlayerShopTabContent> playerShopTabContentEntry{"PlayerShopTabContent"};
-static PageClass<DealMarketPage> dealMarketPageEntry{"DealMarketPage", FullPage};
+static PageClass<DealMarketPage> dealMarketPageEntry{"DealMarketPage", {.sleeps = true}};
 
 void DealMarketPage::DoOpen() {
   QXPage::DoOpen();

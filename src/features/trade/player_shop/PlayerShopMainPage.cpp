@@ -7,7 +7,7 @@
 #include "protocol/player_shop.h"
 #include "scene/Events.h"
 
-static PageClass<PlayerShopMainPage> playerShopMainPageEntry{"PlayerShopMainPage"};
+static PageClass<PlayerShopMainPage> playerShopMainPageEntry{"PlayerShopMainPage", {.sleeps = true}};
 
 void PlayerShopMainPage::DoOpen() {
   QXPage::DoOpen();

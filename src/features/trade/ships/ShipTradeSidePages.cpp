@@ -18,8 +18,9 @@
 
 using enum msg::TradeState;
 
-static PageClass<TradeRapidDonePage> tradeRapidDonePageEntry{"TradeRapidDonePage", PopUp};
-static PageClass<TradeSharePage> tradeSharePageEntry{"TradeSharePage", PopUp};
+static PageClass<TradeRapidDonePage> tradeRapidDonePageEntry{"TradeRapidDonePage",
+                                                             {.type = PageType::Cover, .sleeps = true}};
+static PageClass<TradeSharePage> tradeSharePageEntry{"TradeSharePage", {.type = PageType::Cover, .sleeps = true}};
 static PageClass<TradeExplainPage> tradeExplainPageEntry{"TradeExplainPage", PopUp};
 
 // --- faster

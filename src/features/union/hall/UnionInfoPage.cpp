@@ -18,7 +18,7 @@
 
 static PageClass<UnionInfoPage> unionInfoPageEntry{
     "UnionInfoPage",
-    FullPage,
+    {.sleeps = true},
     {{"ClickSort", &UnionInfoPage::ClickSort}, {"ClickChangeUnionInfo", &UnionInfoPage::ClickChangeUnionInfo}}};
 
 static bool IsInManor() { return SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_UNIONMANOR; }

@@ -7,7 +7,8 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-static PageClass<RaidersDetailPage> raidersDetailPageEntry{"RaidersDetailPage", PopUp};
+static PageClass<RaidersDetailPage> raidersDetailPageEntry{"RaidersDetailPage",
+                                                           {.type = PageType::Cover, .sleeps = true}};
 
 static void TipOf(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 

@@ -8,7 +8,7 @@
 #include "ui/shared_pages/ExplainPage.h"
 
 static Class<RaidersCell> raidersCellEntry{"RaidersCell"};
-static PageClass<StrongerRaidersPage> strongerRaidersPageEntry{"StrongerRaidersPage"};
+static PageClass<StrongerRaidersPage> strongerRaidersPageEntry{"StrongerRaidersPage", {.sleeps = true}};
 
 int RaidersCell::LevelToUnlock(int strategId) {
   return FieldOr(TableUnionInfoBlo::GetUnionTRStrategyById(strategId), &TableUnionTRStrategy::unlockUnionLev,

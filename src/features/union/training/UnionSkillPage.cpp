@@ -8,7 +8,7 @@
 #include "ui/pictures/ShowPicture.h"
 
 static Class<UnionSkillInfoCell> unionSkillInfoCellEntry{"UnionSkillInfoCell"};
-static PageClass<UnionSkillPage> unionSkillPageEntry{"UnionSkillPage"};
+static PageClass<UnionSkillPage> unionSkillPageEntry{"UnionSkillPage", {.sleeps = true}};
 
 void UnionSkillInfoCell::SetUnionSkill(const UnionSkillInfo& info, Callback<void(const UnionSkillInfo&)> clicked) {
   skill = info;

@@ -34,6 +34,7 @@ class UnionSkillPage : public QXPage {
   using Parameter = SkillParams;
   static Parameter Sample();
   void DoOpen() override;
+  void DoReturn() override { RefreshUnionCoin(); }
   void DoClose(bool immediately) override;
 
  private:

@@ -5,7 +5,7 @@
 #include "queries/AutoChessBlo.h"
 #include "tables/TableConfig.h"
 
-static PageClass<ChessRankPage> chessRankPageEntry{"ChessRankPage"};
+static PageClass<ChessRankPage> chessRankPageEntry{"ChessRankPage", {.sleeps = true}};
 
 static AutoChessCacheData& ChessStanding() { return AutoChessManager::Ins().cacheData; }
 

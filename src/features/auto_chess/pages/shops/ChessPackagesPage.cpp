@@ -4,7 +4,7 @@
 #include "queries/AutoChessBlo.h"
 #include "tables/TableConfig.h"
 
-static PageClass<ChessPackagesPage> chessPackagesPageEntry{"ChessPackagesPage"};
+static PageClass<ChessPackagesPage> chessPackagesPageEntry{"ChessPackagesPage", {.sleeps = true}};
 
 void ChessPackagesPage::DoOpen() {
   QXPage::DoOpen();

@@ -9,6 +9,8 @@
 // shown once the craftsman has finished.
 class UIMakeTemplate : public QXPage {
  public:
+  static constexpr bool PageSleeps = true;
+
   void DoOpen() override;
   void DoClose(bool immediately) override;
   void NotifyCoverPageRemove() override;

@@ -4,7 +4,8 @@
 #include "features/equipment/Events.h"
 #include "tables/TableConfig.h"
 
-static PageClass<QuickExpandHolePage> quickExpandHolePageEntry{"QuickExpandHolePage", PopUp};
+static PageClass<QuickExpandHolePage> quickExpandHolePageEntry{"QuickExpandHolePage",
+                                                               {.type = PageType::Cover, .sleeps = true}};
 
 QuickExpandHoleParam QuickExpandHolePage::Sample() {
   return {Find(Role().GetAllEquips(true), &EquipData::IsCanContinueExpandHole)};

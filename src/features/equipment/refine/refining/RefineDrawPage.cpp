@@ -7,7 +7,7 @@
 #include "features/equipment/refine/refining/RefineTab.h"
 #include "tables/TableConfig.h"
 
-static PageClass<RefineDrawPage> refineDrawPageEntry{"RefineDrawPage", PopUp};
+static PageClass<RefineDrawPage> refineDrawPageEntry{"RefineDrawPage", {.type = PageType::Cover, .sleeps = true}};
 
 RefineDrawPageParam RefineDrawPage::Sample() {
   return {.equipGuid = FieldOr(First(Role().GetAllEquips(true)), &EquipData::equipUid, 0), .type = 1};

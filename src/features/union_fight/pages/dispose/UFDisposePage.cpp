@@ -10,7 +10,7 @@
 #include "tables/TableConfig.h"
 #include "ui/pictures/ShowPicture.h"
 
-static PageClass<UFDisposePage> ufDisposePageEntry{"UFDisposePage"};
+static PageClass<UFDisposePage> ufDisposePageEntry{"UFDisposePage", {.sleeps = true}};
 
 UFDisposeArgs UFDisposePage::Sample() { return {sample::FightRounds()}; }
 

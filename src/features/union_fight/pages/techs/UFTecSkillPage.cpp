@@ -2,7 +2,7 @@
 
 #include "data/union/UnionData.h"
 
-static PageClass<UFTecSkillPage> ufTecSkillPageEntry{"UFTecSkillPage"};
+static PageClass<UFTecSkillPage> ufTecSkillPageEntry{"UFTecSkillPage", {.sleeps = true}};
 
 void UFTecSkillPage::DoOpen() {
   QXPage::DoOpen();
