@@ -10,7 +10,7 @@
 
 static Class<HomeDressHandBookTab> dressHandBookTabEntry{"HomeDressHandBookTab"};
 static Class<HomeDressHandBookItem> dressHandBookItemEntry{"HomeDressHandBookItem"};
-static PageClass<HomeDressHandBookPage> dressHandBookPageEntry{"HomeLandPokedexPage", {.sleeps = true}};
+static PageClass<HomeDressHandBookPage> dressHandBookPageEntry{"HomeLandPokedexPage"};
 
 static void LightStars(const UiList<Node>& stars, int count) {
   for (int i = 0; i < stars.Count(); ++i) stars[i].SetActive(i < count);

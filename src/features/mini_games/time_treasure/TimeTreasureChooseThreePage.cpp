@@ -5,8 +5,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "queries/TableTimeTreasureBlo.h"
 
-static PageClass<TimeTreasureChooseThreePage> timeTreasureChooseThreePageEntry{"TimeTreasureChooseThreePage",
-                                                                               {.sleeps = true}};
+static PageClass<TimeTreasureChooseThreePage> timeTreasureChooseThreePageEntry{"TimeTreasureChooseThreePage"};
 
 void TimeTreasureChooseThreePage::DoOpen() {
   On(&TimeTreasureChooseThreePage::GetTimeLimitTreasureInfo);

@@ -21,11 +21,9 @@ using namespace CommonEvent;
 
 static Class<FaceToFaceTradeTextInfo> faceToFaceTextInfoEntry{"FaceToFaceTradeTextInfo"};
 static Class<FaceToFaceTradeChooseItemIcon> faceToFaceChooseIconEntry{"FaceToFaceTradeChooseItemIcon"};
-static PageClass<FaceToFaceTradeSellPage> faceToFaceSellEntry{"FaceToFaceTradeSellPage",
-                                                              {.type = PageType::Cover, .sleeps = true}};
+static PageClass<FaceToFaceTradeSellPage> faceToFaceSellEntry{"FaceToFaceTradeSellPage", PopUp};
 static PageClass<FaceToFaceTradeBuyPage> faceToFaceBuyEntry{"FaceToFaceTradeBuyPage", PopUp};
-static PageClass<FaceToFaceTradeChooseItemPage> faceToFaceChooseEntry{"FaceToFaceTradeChooseItemPage",
-                                                                      {.type = PageType::Cover, .sleeps = true}};
+static PageClass<FaceToFaceTradeChooseItemPage> faceToFaceChooseEntry{"FaceToFaceTradeChooseItemPage", PopUp};
 
 static const FaceToFaceTargetData& Other() { return FaceToFaceDealingData::Instance().Tragetdata; }
 static int64_t MoneyToTrade() { return Coins().GetCoinValue(TableTradeConfig::PlayerShopCurrency); }
