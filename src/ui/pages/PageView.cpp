@@ -76,6 +76,7 @@ std::vector<Choice> ChoicesOn(const Page& page) {
     if (tab->selectObj && tab->selectButton)
       add(tab->node, tab->selectObj->Active(), [tab] { tab->selectButton->Click(); });
   }
+  if (page.ShowScene()) return choices;  // there cards stand for places, and a press leads the camera away
   for (const Plate* rim : page.node.GetAllBelow<Plate>(true)) {
     Button* card = CardOf(*rim);
     if (!card) continue;
