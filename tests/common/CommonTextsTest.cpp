@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/Clock.h"
 #include "battle/BattleDisplay.h"
 #include "data/common/Arguments.h"
 #include "data/common/Properties.h"
@@ -41,6 +42,7 @@ TEST_F(CommonTexts, LengthsOfTimeAreToldInTheirLargestUnits) {
   constexpr auto clock = "{0}:{1:00}:{2:00}";
   EXPECT_EQ(JavaTimeSpanToString(3'725'000, false, clock), "1:02:05");
   EXPECT_EQ(JavaTimeSpanToString(-1, false, clock), "00:00:00");
+  EXPECT_EQ(GetTimeStringByUnixTime(TheClock().UnixMilliseconds() - 86'400'000), "0d 0h 0m");
   EXPECT_EQ(JavaTimeSpanToString_D_H_M(86'399'999, false, clock), "23:59:59");
   EXPECT_EQ(JavaTimeSpanToString_D_H_M(86'400'000, false, clock), "1 days 00:00");
   int64_t days = 0, hours = 0;
