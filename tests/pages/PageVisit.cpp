@@ -9,7 +9,9 @@
 #include "features/social_zone/pictures/UrlTextureLoader.h"
 #include "framework/events/EventManager.h"
 #include "kit/Watchdog.h"
+#include "local_servers/state/World.h"
 #include "protocol/Replies.h"
+#include "scene/navigation/PathUtil.h"
 #include "scene/SceneManager.h"
 #include "startup/GameMain.h"
 #include "startup/loading/LoadingPanel.h"
@@ -114,13 +116,16 @@ void PageVisit::CloseAll() {
 }
 
 bool PageVisit::IsAway() const {
-  return SceneNow() != homeScene || GameMain::IsClientInBattle() || !NetworkDriver::Instance().SocketIsConnected() ||
-         !PageManager::Instance().IsShowUI();
+  return SceneNow() != homeScene || PathUtil::Instance().Name().empty() || GameMain::IsClientInBattle() ||
+         !NetworkDriver::Instance().SocketIsConnected() || !PageManager::Instance().IsShowUI();
 }
 
 void PageVisit::Arrive() {
   CloseAll();
   if (IsAway()) {
+    auto& world = sample::WorldOf(test.game);  // where the player would wake up
+    world.sceneId = homeScene;
+    world.position.reset();
     EXPECT_TRUE(test.LogInAgain()) << page.name << ", " << step;
     CloseAll();
   }

@@ -25,6 +25,8 @@ class PageVisit {
   bool HasDoubts() const { return !wasInterrupted || !doubts.empty(); }
   void BlameReturns();
   void PressReturnedWindows();
+  void ComeBy(const std::string& when, bool isFirst);  // on another day
+  void StayPastMidnight();
   void PlayUnanswered();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
@@ -49,6 +51,7 @@ class PageVisit {
   void CloseAll();
   bool IsAway() const;  // from the town, into a battle or another scene
   void Arrive();
+  void ExpectTimely();
   void Show(const std::function<Any()>& parameter);
   bool Open();
   void SeeWhetherItNeedsWayOut();

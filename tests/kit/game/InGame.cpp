@@ -1,5 +1,6 @@
 #include "kit/game/InGame.h"
 
+#include "base/Clock.h"
 #include "kit/GivenRows.h"
 #include "local_servers/SampleStore.h"
 #include "startup/GameMain.h"
@@ -18,13 +19,21 @@ void InGame::TearDown() {
   Started::TearDown();
 }
 
-testing::AssertionResult InGame::LogInAgain() {
+void InGame::SetWallClock(int64_t unixMilliseconds) {
+  const double sinceStart = TheClock().Real();
+  TheClock().Drive(unixMilliseconds - static_cast<int64_t>(sinceStart * 1000), TheClock().ZoneOffset());
+  TheClock().Advance(sinceStart);
+}
+
+testing::AssertionResult InGame::LogInAgain(std::optional<int64_t> time) {
   TheEngine().At(Step::HandOver).Remove(settle);
   const msg::Player player = sample::PlayerOf(game).info;
   GameMain::BackToLogin();
   Frames(1);
   if (const auto opened = WaitForServerPage(); !opened) return opened;
-  SampleReplies::Serve(game, player.playerId, player.nickName);
+  game.file.Write();
+  if (time) SetWallClock(*time);
+  SampleReplies::Serve(game, player.playerId, player.nickName, logins.leadsNewcomers);
   Frames(4, 1);  // the button rests after a login
   return SetSail();
 }

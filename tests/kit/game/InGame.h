@@ -7,7 +7,10 @@
 // once everything that the client and the server `game` had to say has arrived.
 class InGame : public Started {
  public:
-  testing::AssertionResult LogInAgain();  // as a sample player who has claimed and spent nothing yet
+  // As a sample player who has claimed and spent nothing yet, or with the files that the server keeps. At another time
+  // if one is named.
+  testing::AssertionResult LogInAgain(std::optional<int64_t> time = {});
+  static void SetWallClock(int64_t unixMilliseconds);  // what the game has waited for it still waits for
 
  protected:
   void SetUp() override;
