@@ -46,6 +46,20 @@ TEST_F(Factory, AShipIsBuiltOfPartsAndTakenWhenHerTimeHasPassed) {
   EXPECT_EQ(Sandpipers(), 2u);
 }
 
+TEST_F(Factory, TheSameShipIsInFrontAfterAFight) {
+  Enter("ShipFactoryPage");
+  const auto inFront = [] { return Card().Get<ShipDetailItem>()->ShipId(); };
+  Tap("rightArrow");
+  Advance(1);
+  const int chosen = inFront();
+  ASSERT_NE(chosen, sandpiper);
+  PageManager::Instance().MarkHistory();
+  PageManager::Instance().RestoreHistory();
+  ASSERT_TRUE(Until([] { return FindShown("ShipFactoryPage/content"); }));
+  Advance(3);
+  EXPECT_EQ(inFront(), chosen);
+}
+
 TEST_F(Factory, ItsStoresSellWhatShipsNeed) {
   Enter("ShipFactoryPage");
   Tap("shopBtn");

@@ -95,6 +95,11 @@ TEST_F(ShipTradeTest, FromAShipAtSeaTheNextOfferCanBeReached) {
   Trades().tradeInfoList.push_back(Voyage(9, TRADE_CAN_GET));
   Tap("nextBtn");
   EXPECT_TRUE(FindShown("pageRoot/goOutBtn"));
+  PageManager::Instance().MarkHistory();  // a fight
+  PageManager::Instance().RestoreHistory();
+  ASSERT_TRUE(Until([] { return FindShown("pageRoot") != nullptr; }));
+  Advance(1);
+  EXPECT_TRUE(FindShown("pageRoot/goOutBtn")) << "the same voyage is offered again";
 }
 
 TEST_F(ShipTradeTest, APressedShipComesToTheMiddleAndIsTheChosenOne) {

@@ -117,10 +117,14 @@ void ShipFactoryPage::DealCards() {
 
 void ShipFactoryPage::Leaf(int by) {
   if (!CardAt(front + by)) return;
-  front += by;
+  front = front + by;
   DealCards();
   for (int i = 0; const auto& card : shipIetmPerfab.Shown()) card->scroll->ChangeIndex(i++ - front, false);
   SelectFront();
+}
+
+void ShipFactoryPage::LeafTo(int card) {
+  while (front < card && CardAt(front + 1)) Leaf(1);
 }
 
 void ShipFactoryPage::SelectFront() {

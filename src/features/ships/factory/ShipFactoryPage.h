@@ -3,6 +3,7 @@
 #include "features/ships/factory/ShipDetailItem.h"
 #include "features/ships/yard/ShipBasePage.h"
 #include "protocol/common.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/tabs/UITab.h"
 
 struct TableShip;
@@ -27,6 +28,7 @@ class ShipFactoryPage : public ShipBasePage {
   void OnClickTab(int tabType);
   void DealCards();
   void Leaf(int by);
+  void LeafTo(int card);
   void SelectFront();
   void OnLeftArrowBtn() { Leaf(-1); }
   void OnRightArrowBtn() { Leaf(1); }
@@ -67,8 +69,8 @@ class ShipFactoryPage : public ShipBasePage {
   Ui<Button> portBtn{this, "portBtn", &ShipFactoryPage::OnShipPortBtn};
   Ui<Button> previewBtn{this, "previewBtn", &ShipFactoryPage::OnClickShip};
 
-  std::vector<TableShip*> ships;  // of the chosen class
-  int front = 0;                  // the card in slot 0
-  int shipFactoryLevel = 0;       // as it was shown last
-  bool canLevel = false;          // it has risen since, which is celebrated with the next ship
+  std::vector<TableShip*> ships;                         // of the chosen class
+  KeptCount<int> front{this, &ShipFactoryPage::LeafTo};  // the card in slot 0
+  int shipFactoryLevel = 0;                              // as it was shown last
+  bool canLevel = false;                                 // it has risen since, which is celebrated with the next ship
 };

@@ -89,6 +89,7 @@ void ShipTradeDetailPage::OnTradeSelect(bool prev) {
   auto ship = Role().GetShipDataByGuid(next->shipUid);
   if (!ship && curShipData && !curShipData->IsCanTrade())
     ship = Find(Role().GetHaveShipFleets(), &ShipData::IsCanTrade);
+  SetParams(next);
   ShowTrade(next);
   if (ship) SelectShip(ship);
 }
