@@ -29,6 +29,7 @@ class DriftBottleResultCard : public Component {
 // The treasure box. Its cards are turned one by one; what is left can be looked at, and one of it offered to others.
 class DriftBottleResultPage : public DriftBottleBasePage {
  public:
+  static constexpr auto Intended = "fight:previewBtn fight:shareBtn";  // it comes back to the cards
   static void Sample();
   void DoOpen0() override;
   void DoClose(bool immediately) override;

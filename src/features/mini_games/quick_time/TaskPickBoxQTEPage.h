@@ -13,6 +13,7 @@ struct SCSceneGameGather;
 // Gathers something of the scene by skill: a chest with its key, or a fish with a rod. The server hears the hits.
 class TaskPickBoxQTEPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:toggle";  // the game begins anew
   using Parameter = BoxQTEParams;
   static BoxQTEParams Sample();
   void DoOpen() override;

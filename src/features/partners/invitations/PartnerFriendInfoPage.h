@@ -5,6 +5,7 @@
 // The friends whom the player may invite to be partners.
 class PartnerFriendInfoPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:invitePartner";  // the server tells anew who can be invited
   static void Sample();
   void DoOpen() override;
 

@@ -18,6 +18,7 @@ struct RecruitResultPageParam {
 // Shows whom a recruit has brought: one hero after the other in the tavern, and then all of them.
 class RecruitResultPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:sureBtn";  // it shows them from the first one again
   using Parameter = RecruitResultPageParam;
   static Parameter Sample();
   void DoOpen() override;

@@ -13,6 +13,7 @@ struct TableHideTreasureFormationHeroPosition;
 // server hears of it when the ship sails out.
 class SeaFormationPage : public TreasureYardPage {
  public:
+  static constexpr auto Intended = "fight";  // what was folded out is folded again
   static void Sample();
   void OnCreate() override;
   void DoOpen() override;
