@@ -4,7 +4,8 @@
 #include "queries/TableExpeditionBlo.h"
 #include "tables/TableHeroGroup.h"
 
-static PageClass<ExpeditionDetailPage> expeditionDetailPageEntry{"TaskExecute_New", PopUp};
+static PageClass<ExpeditionDetailPage> expeditionDetailPageEntry{"TaskExecute_New",
+                                                                 {.type = PageType::Cover, .sleeps = true}};
 
 // By its place in the table, from 1 on.
 static std::string GroupName(int place) {

@@ -6,7 +6,8 @@
 #include "tables/TableNewExpeditionExCondition.h"
 #include "ui/shared_pages/ExplainType.h"
 
-static PageClass<NewExpeditionDetailPage> newExpeditionDetailPageEntry{"TaskExecutePage_New", PopUp};
+static PageClass<NewExpeditionDetailPage> newExpeditionDetailPageEntry{"TaskExecutePage_New",
+                                                                       {.type = PageType::Cover, .sleeps = true}};
 
 namespace {
 constexpr int basicPower = 0;

@@ -12,7 +12,7 @@
 
 static Class<CarnivalDayCell> carnivalDayCellEntry{"CarnivalDayCell"};
 static Class<CarnivalTasksTab> carnivalTasksTabEntry{"CarnivalTasksTab"};
-static PageClass<CarnivalActivityPage> carnivalActivityPageEntry{"CarnivalActivityPage"};
+static PageClass<CarnivalActivityPage> carnivalActivityPageEntry{"CarnivalActivityPage", {.sleeps = true}};
 
 // --- a day
 
