@@ -266,6 +266,16 @@ TEST_F(TeamFormationTest, EachSeesWhoseHeroesStandWhereAndTheirPlacesAreKept) {
   EXPECT_EQ(placed->battlePos, 2);
 }
 
+TEST_F(TeamFormationTest, WhoLooksOnWhileAnotherArrangesTheTeamUndoesNothing) {
+  std::swap(team.members[0]->heroInfo->teamPos, team.members[1]->heroInfo->teamPos);
+  Tell();
+  EXPECT_EQ(Cell(2).HeroId(), mira);
+  ClosePage("FormationTeamOperatePage");
+  Frames(3);
+  const auto& sent = server.Last<msg::CSUpdateTeamFormation>()->formations;
+  EXPECT_EQ(Find(sent, &msg::TeamFormation::heroId, mira)->battlePos, 2);
+}
+
 TEST_F(TeamFormationTest, WhoeverJoinsIsSeenAndADissolvedTeamHasNoPlaces) {
   team.members.push_back(MemberWith(otto, "Otto", brann, 6));
   Tell();

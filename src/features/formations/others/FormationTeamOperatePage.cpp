@@ -15,19 +15,23 @@ void FormationTeamOperatePage::DoOpen() {
 FormationTeamOperatePage::Formation FormationTeamOperatePage::FormationToShow() {
   const auto& ofTeam = Data<TeamData>().Formation();
   const auto shown = ofTeam ? ofTeam : FormationOperatePageBase::FormationToShow();
-  return shown ? shown->Clone() : nullptr;
+  told = shown ? shown->Clone() : nullptr;
+  return told ? told->Clone() : nullptr;
 }
 
-static bool HaveSameHeroes(const FormationData& one, const FormationData& other) {
-  return std::ranges::is_permutation(one.GetAllBattleHeros(), other.GetAllBattleHeros(), {}, &HeroData::heroGuid,
-                                     &HeroData::heroGuid);
+static bool HaveSamePlaces(const FormationData& one, const FormationData& other) {
+  const auto place = [](const BattleSlot& slot) { return std::pair(slot->battlePos, slot->GetHeroId()); };
+  return one.curArrayId == other.curArrayId &&
+         std::ranges::is_permutation(one.battleHeros, other.battleHeros, {}, place, place);
 }
 
-// What was arranged here stays, unless other heroes have come.
+// What was arranged here stays, unless somebody has come or gone, or has arranged the team meanwhile.
 void FormationTeamOperatePage::OnTeamChange() {
   const auto& ofTeam = Data<TeamData>().Formation();
-  if (ofTeam && !HaveSameHeroes(*ofTeam, *curFormation)) {
-    curFormation = ofTeam->Clone();
+  if (ofTeam && !HaveSamePlaces(*ofTeam, *told)) {
+    const bool isOtherLayout = ofTeam->curArrayId != told->curArrayId;
+    curFormation = FormationToShow();
+    if (isOtherLayout) UpdateLastArrayId(curFormation->curArrayId);
     curFormation->OnArrayIdChange(lastArrayId);
   }
   RefreshLeftTab();

@@ -16,4 +16,6 @@ class FormationTeamOperatePage : public FormationOperatePageBase {
 
  private:
   void OnTeamChange();
+
+  Formation told;  // as the team was arranged when its places were last taken over
 };
