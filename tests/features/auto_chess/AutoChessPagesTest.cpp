@@ -83,6 +83,20 @@ TEST_F(AutoChessPagesTest, TheEventPaysForEachTaskAndForAllOfThem) {
   EXPECT_FALSE(PageManager::Instance().IsOpen("EnterAutoChessPage"));
 }
 
+TEST_F(AutoChessPagesTest, TheEventsMarkIsThereAgainAfterAFightOverItsTasks) {
+  Open("EnterAutoChessPage");
+  Press("seeRewardsBtn");
+  Advance(1);
+  PageManager::Instance().MarkHistory();
+  PageManager::Instance().RestoreHistory();
+  Advance(1);
+  ASSERT_TRUE(PageManager::Instance().IsOpen("EnterAutoChessTaskPage"));
+  ClosePage("EnterAutoChessTaskPage");
+  Advance(0.5);
+  EXPECT_TRUE(FindShown("sliderRewardUnGotRedPoint"));
+  EXPECT_FALSE(FindShown("sliderRewardGotImage"));
+}
+
 TEST_F(AutoChessPagesTest, TheServersWordMarksTheShip) {
   Open("ChessChooseShipPage");
   std::vector<ChessChooseShipItem*> ships = FindShown("ChessChooseShipPage")->GetAllBelow<ChessChooseShipItem>();

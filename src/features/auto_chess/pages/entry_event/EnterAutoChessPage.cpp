@@ -8,7 +8,7 @@
 #include "tables/TableEnterAutoChessConfig.h"
 #include "ui/shared_pages/ExplainType.h"
 
-static PageClass<EnterAutoChessPage> enterAutoChessPageEntry{"EnterAutoChessPage"};
+static PageClass<EnterAutoChessPage> enterAutoChessPageEntry{"EnterAutoChessPage", {.sleeps = true}};
 
 enum EnterAutoChessSetting { REWARD = 3, JUMP_ID = 4, TIME_TEXT = 5, SHOP_TITLE = 6 };
 
