@@ -60,6 +60,18 @@ TEST_F(SeaSamples, WhoeverKnowsEverythingHearsSo) {
   EXPECT_TRUE(next->tradeId < 0 && next->curProgress < 0);
 }
 
+TEST_F(SeaSamples, AVoyageOnTheMysteriousSeaIsPaidOnce) {
+  for (int voyage = 0; voyage < 2; ++voyage) {
+    const int64_t before = Captain().info.exp;
+    ASSERT_TRUE(Told(msg::CSCreateMSea{}));
+    EXPECT_TRUE(Told(msg::CSMSeaSettle{}));
+    const int64_t paid = Captain().info.exp;
+    EXPECT_GT(paid, before);
+    EXPECT_FALSE(Told(msg::CSMSeaSettle{})) << "it had ended while the player was asked whether to leave";
+    EXPECT_EQ(Captain().info.exp, paid);
+  }
+}
+
 TEST_F(SeaSamples, NobodyEarnsByCarryingThingsToAndFroOnTheMarket) {
   constexpr int book = 215001, many = 9;
   const int currency = TableTradeConfig::SystemMarketCurrency;

@@ -37,6 +37,7 @@ class Voyage {
   Room room;
   int64_t leader = 0;
   bool isMatching = false;
+  bool isOver = false;  // and paid
 
   int64_t Own() const { return PlayerOf(*server).info.playerId; }
   void Found() {
@@ -81,6 +82,7 @@ class Voyage {
   }
 
   msg::SCCreateMSea Begin() {
+    isOver = false;
     found.clear();
     revealed.clear();
     for (const auto [x, y] : {std::pair{19, 6}, {20, 6}, {19, 7}, {20, 7}, {19, 8}, {20, 8}})  // where the ship lies
@@ -127,6 +129,7 @@ class Voyage {
     return loot = PlayerOf(*server).Give(Rewards(7, 4));
   }
   msg::SCMSeaSettle End() {
+    isOver = true;
     constexpr int experience = 500, trustOfVoyage = 35;
     Player& me = PlayerOf(*server);
     const int before = static_cast<int>(me.info.exp);
@@ -360,6 +363,9 @@ static SampleReplies entry{[](GameServer& server) {
     return msg::SCMSeaVisualGridIds{asked.gridIds};
   });
   server.Answer([&](const msg::CSMSeaOpenTreasureMap&) { return msg::SCMSeaOpenTreasureMap{voyage.Open()}; });
-  server.Answer([&](const msg::CSMSeaSettle&) { return voyage.End(); });
+  server.Answer([&](const msg::CSMSeaSettle&) {
+    if (voyage.isOver) throw Refusal{"The voyage is over."};  // it ended while the player was asked
+    return voyage.End();
+  });
 }};
 }
