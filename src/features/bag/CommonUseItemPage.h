@@ -1,5 +1,4 @@
 #pragma once
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct CommonUseItemPageParams {
@@ -32,5 +31,5 @@ class CommonUseItemPage : public QXPage {
   Ui<Button> subBtn{this, "subBtn", &CommonUseItemPage::Less}, addBtn{this, "addBtn", &CommonUseItemPage::More};
   Ui<Button> sureBtn{this, "sureBtn", &CommonUseItemPage::OnSureBtn};
   CommonUseItemPageParams param;
-  KeptCount<int> curUseItemCount{this, &CommonUseItemPage::OnValueChanged, 1};
+  int curUseItemCount = 1;
 };

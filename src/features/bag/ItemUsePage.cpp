@@ -23,7 +23,7 @@ void ItemUsePage::InitData(int count, const std::string& itemName, Callback<void
 
 void ItemUsePage::ValueChange(int count) {
   curCount = std::clamp(count, 1, std::max(allCount, 1));
-  curTex = text::Of(*curCount);
+  curTex = text::Of(curCount);
 }
 void ItemUsePage::OnInputValueChange(const std::string& typed) { ValueChange(text::ParseOr(typed, 1)); }
 

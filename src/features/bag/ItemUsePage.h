@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/widgets/InputField.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct ItemUsePageParam {
@@ -31,7 +30,7 @@ class ItemUsePage : public QXPage {
   Ui<InputField> curTex{this, "curTex"};
   Ui<Button> more{this, "plus", &ItemUsePage::More};
   Ui<Button> confirm{this, "confirm", &ItemUsePage::Affirm};
-  KeptCount<int> curCount{this, &ItemUsePage::ValueChange, 1};
+  int curCount = 1;
   int allCount = 1;
   Callback<void(int)> callback;
 };

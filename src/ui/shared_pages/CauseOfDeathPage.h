@@ -1,6 +1,5 @@
 #pragma once
 #include "engine/widgets/InputField.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // The player reports a fault of the game: its kind, some words, the log, and a picture if wanted.
@@ -21,6 +20,6 @@ class CauseOfDeathPage : public QXPage {
   Ui<InputField> input{this, "input"};
   Ui<Button> btn{this, "btn", &CauseOfDeathPage::BtnClick};
   Ui<Button> close{this, "close", &CauseOfDeathPage::Close};
-  KeptChoice<int> bugType{this, &CauseOfDeathPage::ToggleGroupsOks, 3};
-  KeptChoice<bool> screenShot{this, &CauseOfDeathPage::SetShot, true};
+  int bugType = 3;
+  bool screenShot = true;
 };

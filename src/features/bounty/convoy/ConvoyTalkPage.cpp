@@ -18,7 +18,7 @@ void ConvoyTalkPage::DoOpen() {
   chosen = std::string(FieldOr(First(all), &TableBountyHuntChat::replyText, ""));
   list->Show(all, [this](ConvoyTalkPageItem& item, const TableBountyHuntChat* row) {
     item.SetData(row->replyText);
-    item.SetSelected(item.TextId == *chosen);
+    item.SetSelected(item.TextId == chosen);
     item.onClick = {this, &ConvoyTalkPage::HandleTalkItemClick};
   });
 }
@@ -29,6 +29,6 @@ void ConvoyTalkPage::HandleTalkItemClick(const std::string& textId) {
 }
 
 void ConvoyTalkPage::OnSendButtonClick() {
-  if (!chosen->empty()) BountyHuntManager::SendConvoyChat(*chosen);
+  if (!chosen.empty()) BountyHuntManager::SendConvoyChat(chosen);
   Close();
 }

@@ -1,6 +1,5 @@
 #pragma once
 #include "ui/lists/B3LoopScrollRectAction.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct ConvoyTalkPageArgs {
@@ -35,6 +34,6 @@ class ConvoyTalkPage : public QXPage {
   void OnSendButtonClick();
 
   Ui<B3LoopVerticalScrollRect> list{this, "list"};
-  KeptChoice<std::string> chosen{this, &ConvoyTalkPage::HandleTalkItemClick};  // the id of its text
+  std::string chosen;  // the id of its text
   Ui<Button> sendButton{this, "sendButton", &ConvoyTalkPage::OnSendButtonClick};
 };

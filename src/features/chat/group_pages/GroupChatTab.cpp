@@ -50,10 +50,6 @@ void GroupChatTab::ClickGroupChatItemBg(int64_t groupId) {
   ShowChat();
 }
 
-void GroupChatTab::ReadAgain(int64_t groupId) {
-  if (Groups().GetChatGroup(groupId)) ClickGroupChatItemBg(groupId);
-}
-
 void GroupChatTab::ShowChat() {
   setGroupId = 0;
   sidePages.Close();

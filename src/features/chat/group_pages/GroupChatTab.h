@@ -2,7 +2,6 @@
 #include "features/chat/group_pages/GroupChatItem.h"
 #include "features/chat/group_pages/GroupChatTabType.h"
 #include "features/chat/views/ContactChatTab.h"
-#include "ui/pages/KeptChoice.h"
 
 // The tab "Groups" of the friends' page: the player's chat groups, and the chat of the chosen one or its settings.
 class GroupChatTab : public FriendTabBase {
@@ -14,7 +13,6 @@ class GroupChatTab : public FriendTabBase {
  private:
   void RefreshGroupInfo();
   void ClickGroupChatItemBg(int64_t groupId);
-  void ReadAgain(int64_t groupId);
   void ClickChatGroupTab(GroupChatTabType type, int64_t groupId);
   void ShowChat();
   void ForgetGone();
@@ -27,6 +25,6 @@ class GroupChatTab : public FriendTabBase {
   Ui<Node> ParentTransform{this, "ParentTransform"};
   FriendTabSlots sidePages{"GroupChatSet", "GroupChatInviteFriend"};
 
-  KeptChoice<int64_t> curChatGroupId{this, &GroupChatTab::ReadAgain};
+  int64_t curChatGroupId = 0;
   int64_t setGroupId = 0;  // whose settings stand in place of the chat
 };

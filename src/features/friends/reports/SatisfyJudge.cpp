@@ -20,7 +20,6 @@ void SatisfyJudge::DoOpen() {
   UnStatisfyGO.SetActive(false);
   StatisfyText = T("KFJudge");
   inputField = "";
-  reason = -1;
 }
 
 void SatisfyJudge::Light(int count) {
@@ -34,10 +33,7 @@ void SatisfyJudge::Rate(int count) {
   StatisfyText = T(fmt::format("KFJudge{}", count - 1));
 }
 
-void SatisfyJudge::GiveReason(int index) {
-  reason = index;
-  inputField = T(fmt::format("UnstatisfyReason{}", index));
-}
+void SatisfyJudge::GiveReason(int index) { inputField = T(fmt::format("UnstatisfyReason{}", index)); }
 
 void SatisfyJudge::Submit() {
   if (starsNumber == 0) return Tip(T("JudgeFirstThenSubmit"));

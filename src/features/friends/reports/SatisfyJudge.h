@@ -1,7 +1,6 @@
 #pragma once
 #include "engine/widgets/Choices.h"
 #include "engine/widgets/InputField.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // The player says how good the customer service was: OpenPage<SatisfyJudge>(agentId).
@@ -25,6 +24,5 @@ class SatisfyJudge : public QXPage {
   Ui<Node> UnStatisfyGO{this, "UnStatisfyGO"};  // reasons for a low rating
   Ui<InputField> inputField{this, "inputField"};
   Ui<Button> SubmitGO{this, "SubmitGO", &SatisfyJudge::Submit};
-  KeptChoice<int> starsNumber{this, &SatisfyJudge::Rate};
-  KeptChoice<int> reason{this, &SatisfyJudge::GiveReason, -1};
+  int starsNumber = 0;
 };

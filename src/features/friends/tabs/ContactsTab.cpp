@@ -43,7 +43,6 @@ void ContactsTab::ShowSystemContacts() {
 }
 
 void ContactsTab::ShowChat() {
-  readId = chosen.playerId;
   if (chosenSystem != none) {
     ChatTab->Init(chosenSystem == CONTACT_SYSTEM_MSG ? ChatType::System : ChatType::SmallSprite, 0, 0);
   } else if (chosen.playerId > 0) {
@@ -52,11 +51,6 @@ void ContactsTab::ShowChat() {
     ChatTab->SetBlank(true, ChatType::Contacter);
   }
   if (!ChatTab->IsShow()) ChatTab->ShowTab(std::vector<Any>());
-}
-
-void ContactsTab::ReadAgain(int64_t playerId) {
-  if (const Contacter* known = FriendData::GetContacter(playerId))
-    Choose({.serverId = known->Friend->serverId, .playerId = playerId});
 }
 
 void ContactsTab::ShowChosen() {

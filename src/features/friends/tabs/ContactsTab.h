@@ -4,7 +4,6 @@
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/rows/ContacterItem.h"
 #include "features/friends/rows/SystemContacterItem.h"
-#include "ui/pages/KeptChoice.h"
 
 // Players in a list, and beside it the chat with the chosen one.
 class ContactsTab : public FriendTabBase {
@@ -28,7 +27,6 @@ class ContactsTab : public FriendTabBase {
  private:
   void ShowSystemContacts();
   void ShowChosen();
-  void ReadAgain(int64_t playerId);
   void ClickContacterItemBg(int serverId, int64_t playerId);
   void ClickSystemContacterItemBg(int systemContacter);
   void CheckRedPoint() const;
@@ -37,7 +35,6 @@ class ContactsTab : public FriendTabBase {
   Ui<Node> emptyText{this, "emptyText"}, systemPart{this, "systemPart"};
   UiList<SystemContacterItem> systemContacts{this, "systemContacts", 2};
   Ui<ContactChatTab> ChatTab{this, "ChatTab"};
-  KeptChoice<int64_t> readId{this, &ContactsTab::ReadAgain};  // whose chat is open
-  FriendPageParam chosen;                                     // a player,
-  int chosenSystem = none;                                    // or a sender of the game's own
+  FriendPageParam chosen;   // a player,
+  int chosenSystem = none;  // or a sender of the game's own
 };

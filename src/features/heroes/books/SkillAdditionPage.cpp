@@ -30,7 +30,7 @@ void SkillAdditionItemSelector::Refresh(const HeroData& hero, int itemId) {
 }
 
 SkillAdditionItem* SkillAdditionItemSelector::GetCurItem() const {
-  return Find(item.Shown(), &SkillAdditionItem::GetItemId, *curItemId);
+  return Find(item.Shown(), &SkillAdditionItem::GetItemId, curItemId);
 }
 
 void SkillAdditionItemSelector::Select(int itemId) {

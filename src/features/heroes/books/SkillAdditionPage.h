@@ -1,6 +1,5 @@
 #pragma once
 #include "features/heroes/books/SkillAdditionItem.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/selectors/SelectNumCtrl.h"
 
@@ -19,7 +18,7 @@ class SkillAdditionItemSelector : public Component {
   void Select(int itemId);
 
   Cell<SkillAdditionItem> item{this, "item"};
-  KeptChoice<int> curItemId{this, &SkillAdditionItemSelector::Select};
+  int curItemId = 0;
 };
 
 // Books that give a hero further skill points, up to so many of each kind. It opens with the hero's id.

@@ -161,17 +161,7 @@ void HomeLandRolePage::OnClickChosenHero(const HomeLandHeroData& hero, bool isCh
   heroInfo->SetItem(hero);
 }
 
-static std::string RentKeyOf(const HomeLandHeroData& hero) { return fmt::format("{} {}", hero.playerId, hero.heroId); }
-
-void HomeLandRolePage::WantToRent(const HomeLandHeroData& hero) {
-  choseRentHero = hero;
-  rentKey = RentKeyOf(hero);
-}
-
-void HomeLandRolePage::ChooseToRent(const std::string& key) {
-  const auto same = inPlayerTab ? shownList.end() : std::ranges::find(shownList, key, &RentKeyOf);
-  if (same != shownList.end()) OnClickChosenHero(*same, true);
-}
+void HomeLandRolePage::WantToRent(const HomeLandHeroData& hero) { choseRentHero = hero; }
 
 bool HomeLandRolePage::Pick(const HomeLandHeroData& hero) {
   if (IsForWarHouse() && IsTooRare(hero)) return false;

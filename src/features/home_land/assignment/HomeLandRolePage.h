@@ -4,7 +4,6 @@
 #include "features/home_land/assignment/HomeLandHeroRow.h"
 #include "features/home_land/assignment/HomeRentTab.h"
 #include "features/home_land/HomeLandRoleArgs.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // Who works in a building. The player chooses among their own heroes and those that they have rented; in a second tab
@@ -36,7 +35,6 @@ class HomeLandRolePage : public QXPage {
   bool Pick(const HomeLandHeroData& hero);
   bool IsTooRare(const HomeLandHeroData& hero) const;
   void WantToRent(const HomeLandHeroData& hero);
-  void ChooseToRent(const std::string& key);
   void OnClickConfirm();
 
   Ui<Toggle> ownToggle{this, "ownToggle", &HomeLandRolePage::OnClickPlayerHero};
@@ -50,8 +48,7 @@ class HomeLandRolePage : public QXPage {
 
   HomeLandRoleArgs args;
   bool inPlayerTab = true;
-  Heroes chosenHeros, chosenBefore;                                        // in the order of choice
-  Heroes shownList;                                                        // of the tab
-  std::optional<HomeLandHeroData> choseRentHero;                           // whom the player would rent,
-  KeptChoice<std::string> rentKey{this, &HomeLandRolePage::ChooseToRent};  // and who that is
+  Heroes chosenHeros, chosenBefore;               // in the order of choice
+  Heroes shownList;                               // of the tab
+  std::optional<HomeLandHeroData> choseRentHero;  // whom the player would rent,
 };

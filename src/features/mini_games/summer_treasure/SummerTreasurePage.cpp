@@ -168,12 +168,12 @@ void SummerTreasurePage::ShowPool(Pool pool) {
 
 void SummerTreasurePage::OnClickHistory() {
   Dive().SendGetRecord(_curPool);
-  OpenPage("SummerTreasure/SummerTreasureHistoryPage", static_cast<int>(*_curPool));
+  OpenPage("SummerTreasure/SummerTreasureHistoryPage", static_cast<int>(_curPool));
 }
 
 void SummerTreasurePage::OnClickProb() {
   Tell(msg::CSSummerRecruitProb{});
-  OpenPage("SummerTreasure/SummerTreasureProbPage", static_cast<int>(*_curPool));
+  OpenPage("SummerTreasure/SummerTreasureProbPage", static_cast<int>(_curPool));
 }
 
 void SummerTreasurePage::OnClickHelp() {

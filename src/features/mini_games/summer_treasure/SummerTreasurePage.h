@@ -4,7 +4,6 @@
 #include "features/mini_games/summer_treasure/SummerTreasureManager.h"
 #include "ui/icons/CommonIcon.h"
 #include "ui/icons/CommonIconCreateTools.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/pictures/TextureKit.h"
 
@@ -77,7 +76,7 @@ class SummerTreasurePage : public QXPage {
   Ui<Toggle> skipAnimToggle{this, "skipAnimToggle"};
   Ui<Node> clickBlockMask{this, "clickBlockMask"};
 
-  KeptChoice<Pool> _curPool{this, &SummerTreasurePage::ShowPool, Pool::Normal};
+  Pool _curPool = Pool::Normal;
   bool _isSpinning = false;
   Running spin;
 };

@@ -106,14 +106,8 @@ void TradeMarketBuyTab::RefreshSV() {
 void TradeMarketBuyTab::OnSelectShopItem(TradeMarketBuyShopItem& item) {
   if (chosen) chosen->SetSelect(false);
   chosen = &item;
-  chosenId = item.data->itemDictId;
   item.SetSelect(true);
   RefreshHave();
-}
-
-void TradeMarketBuyTab::Choose(int itemId) {
-  const auto same = Find(cells, [=](const auto& cell) { return cell.data->itemDictId == itemId; });
-  if (same) OnSelectShopItem(*same);
 }
 
 void TradeMarketBuyTab::RefreshHave() {
@@ -169,11 +163,7 @@ void TradeMarketSellTab::Show() {
   NoGoodsObj.SetActive(goods.empty());
   ShowGoods({});
   const bool stillHas = std::ranges::any_of(cells, [this](const auto& cell) { return cell.first == curItem; });
-  if (!cells.empty()) OnSelectItem(stillHas ? *curItem : cells.front().first);
-}
-
-void TradeMarketSellTab::Choose(int itemId) {
-  if (Find(cells, &std::pair<int, Handle<TradeMarketSellShopItem>>::first, itemId)) OnSelectItem(itemId);
+  if (!cells.empty()) OnSelectItem(stillHas ? curItem : cells.front().first);
 }
 
 void TradeMarketSellTab::OnSelectItem(int itemId) {
@@ -205,7 +195,7 @@ void TradeMarketSellTab::ShowGoods(const msg::Ref<msg::MarketItemInfo>& item) {
 void TradeMarketSellTab::SetCount(int64_t count) {
   if (!data) return;
   curCount = std::clamp<int64_t>(count, 1, std::max<int64_t>(haveNum, 1));
-  TotalNum = *curCount;
+  TotalNum = curCount;
   TotalPrice = curCount * data->price;
   PlusBtn->SetInteractable(curCount < haveNum);
   MinusBtn->SetInteractable(curCount > 1);

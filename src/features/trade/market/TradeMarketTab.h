@@ -2,7 +2,6 @@
 #include "features/trade/market/TradeMarketData.h"
 #include "features/trade/player_shop/buying/UITradeTabCtrl.h"
 #include "ui/icons/CommonIcon.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/tabs/UITab.h"
 
 // How the price stands against the usual one.
@@ -42,7 +41,6 @@ class TradeMarketBuyTab : public Component {
   void ShowNeeds();
   void RefreshSV();
   void OnSelectShopItem(TradeMarketBuyShopItem& item);
-  void Choose(int itemId);
   void RefreshHave();
   void OnSendBuy() { Run(Buy()); }
   Routine Buy();
@@ -55,7 +53,6 @@ class TradeMarketBuyTab : public Component {
   const TableTradeType* type = nullptr;
   std::vector<Handle<TradeMarketBuyShopItem>> cells;
   Handle<TradeMarketBuyShopItem> chosen;
-  KeptChoice<int> chosenId{this, &TradeMarketBuyTab::Choose};
 };
 
 class TradeMarketSellShopItem : public Component {
@@ -75,7 +72,6 @@ class TradeMarketSellTab : public Component {
  private:
   void OnCreate() override;
   void OnSelectItem(int itemId);
-  void Choose(int itemId);
   Routine AskForPrice(int itemId);
   void ShowGoods(const msg::Ref<msg::MarketItemInfo>& item);
   void SetCount(int64_t count);
@@ -94,8 +90,8 @@ class TradeMarketSellTab : public Component {
   Ui<Button> SellBtn{this, "SellBtn", &TradeMarketSellTab::OnSellItem};
   std::vector<std::pair<int, Handle<TradeMarketSellShopItem>>> cells;  // by item
   msg::Ref<msg::MarketItemInfo> data;
-  KeptChoice<int> curItem{this, &TradeMarketSellTab::Choose};
-  KeptCount<int64_t> curCount{this, &TradeMarketSellTab::SetCount};
+  int curItem = 0;
+  int64_t curCount = 0;
   int64_t haveNum = 0;
 };
 

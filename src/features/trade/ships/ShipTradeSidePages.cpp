@@ -54,7 +54,6 @@ void TradeRapidDonePage::OnSelectItem(TradeReduceTimeItem& chosen) {
   if (curSelectItem.Get() == &chosen)
     return OpenPage("ItemTipsPage", ItemTipsPageParam{.itemTipsType = ItemTipsType::NormalInfoItem, .itemId = id});
   curSelectItem = &chosen;
-  chosenId = id;
   for (const auto& each : items) {
     if (each.Get() == &chosen) {
       each->Select();
@@ -67,11 +66,6 @@ void TradeRapidDonePage::OnSelectItem(TradeReduceTimeItem& chosen) {
   reduceTimes = text::ParseOr(row->extendParams, int64_t{0});
   CalUseItemMaxCount();
   OnUseItemNum(1);
-}
-
-void TradeRapidDonePage::Choose(int itemId) {
-  const auto same = Find(items, [=](const auto& each) { return each.GetItemId() == itemId; });
-  if (same) OnSelectItem(*same);
 }
 
 int64_t TradeRapidDonePage::TimeLeft() const {
@@ -140,7 +134,6 @@ void TradeSharePage::DoOpen() {
   QXPage::DoOpen();
   if (!Param<ShipTradeData::Trade>()) return Close();
   toggles[msg::ShareTarget::TO_UNION].onChange.Add([this](bool isOn) {
-    tellsUnion = isOn;
     if (!isOn || Data<UnionData>().unionId > 0) return;
     toggles[msg::ShareTarget::TO_UNION].SetOn(false);
     Tip(T("ShareShipTradeTip"));

@@ -3,7 +3,6 @@
 #include "features/ships/cards/ShipTradeExplainCell.h"
 #include "features/trade/ships/ShipTradeData.h"
 #include "features/trade/TradeReduceTimeItem.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // Shortens a voyage with fair winds from the bag. Its parameter is the voyage.
@@ -15,11 +14,9 @@ class TradeRapidDonePage : public QXPage {
 
  private:
   void OnSelectItem(TradeReduceTimeItem& item);
-  void Choose(int itemId);
   int64_t TimeLeft() const;
   void CalUseItemMaxCount();
   void OnUseItemNum(int64_t count);
-  void UseUpTo(int64_t count) { OnUseItemNum(std::clamp<int64_t>(count, 1, std::max<int64_t>(maxUseItemNum, 1))); }
   void Add();
   void Sub();
   void UpdateTrade();
@@ -35,8 +32,7 @@ class TradeRapidDonePage : public QXPage {
   ShipTradeData::Trade data;
   std::vector<Handle<TradeReduceTimeItem>> items;
   Handle<TradeReduceTimeItem> curSelectItem;
-  KeptChoice<int> chosenId{this, &TradeRapidDonePage::Choose};
-  KeptCount<int64_t> selectNumber{this, &TradeRapidDonePage::UseUpTo, 1};
+  int64_t selectNumber = 1;
   int64_t maxUseItemNum = 0, haveItemNum = 0, reduceTimes = 0;
 };
 
@@ -50,10 +46,8 @@ class TradeSharePage : public QXPage {
  private:
   void OnClickShareBtn() { Run(Share()); }
   Routine Share();
-  void TellUnion(bool isWanted) { toggles[msg::ShareTarget::TO_UNION].SetOn(isWanted); }
 
   UiList<Toggle> toggles{this, "toggles", 3};  // friends, union, world
-  KeptChoice<bool> tellsUnion{this, &TradeSharePage::TellUnion};
   Ui<Button> shareBtn{this, "shareBtn", &TradeSharePage::OnClickShareBtn};
 };
 

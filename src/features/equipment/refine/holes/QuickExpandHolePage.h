@@ -2,7 +2,6 @@
 #include "data/heroes/EquipData.h"
 #include "engine/widgets/Slider.h"
 #include "features/equipment/refine/holes/HoleStrip.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 struct QuickExpandHoleParam {
@@ -37,5 +36,5 @@ class QuickExpandHolePage : public QXPage {
   Ui<Button> maxBtn{this, "maxBtn", &QuickExpandHolePage::OnMax};
   Ui<Button> startBtn{this, "startBtn", &QuickExpandHolePage::Start};
   std::shared_ptr<EquipData> piece;
-  KeptChoice<int> curHole{this, &QuickExpandHolePage::SetArrow};
+  int curHole = 0;
 };

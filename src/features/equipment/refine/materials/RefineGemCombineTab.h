@@ -2,7 +2,6 @@
 #include "engine/widgets/Toggle.h"
 #include "features/equipment/refine/RefineTabTemplete.h"
 #include "ui/icons/CommonIcon.h"
-#include "ui/pages/KeptChoice.h"
 
 // A material that can be combined, or an empty place.
 class CombineGemItem : public Component {
@@ -43,7 +42,7 @@ class RefineGemCombineTab : public RefineTabTemplete {
   Ui<Button> combineBtn{this, "combineBtn", &RefineGemCombineTab::OnCombineOne};
   Ui<Button> combineAllBtn{this, "combineAllBtn", &RefineGemCombineTab::OnCombineAll};
   Ui<Button> buyBtn{this, "buyBtn", &RefineGemCombineTab::OnBuyGem};
-  KeptChoice<int> selectId{this, &RefineGemCombineTab::UpdateGemList};
+  int selectId = 0;
   int productId = 0;
   int64_t combineCount = 0;  // products that the player's material makes
 };

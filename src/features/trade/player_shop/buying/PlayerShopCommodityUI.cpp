@@ -131,14 +131,8 @@ void PlayerShopCommodityUI::OnReceiveCommdityItemData(const Goods& goods, int pa
 void PlayerShopCommodityUI::OnItemClick(PlayerShopCommodityItem& item) {
   if (curItem) curItem->SetSelect(false);
   curItem = &item;
-  chosenOrder = item.itemData->orderId;
   item.SetSelect(true);
   RefreshBottomButtons();
-}
-
-void PlayerShopCommodityUI::Choose(int64_t orderId) {
-  const auto same = Find(items, [=](const auto& item) { return item.itemData->orderId == orderId; });
-  if (same) OnItemClick(*same);
 }
 
 void PlayerShopCommodityUI::UpdateGoods(const msg::Ref<msg::PlayerShopItem>& goods) {

@@ -1,7 +1,6 @@
 #pragma once
 #include "protocol/player_shop.h"
 #include "ui/icons/CommonIcon.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/texts/TimeLeftLabel.h"
 
 // Goods of a shop, with how many players watch them.
@@ -63,7 +62,6 @@ class PlayerShopCommodityUI : public Component {
   void AskForPage(int page);
   void OnReceiveCommdityItemData(const Goods& goods, int pages, int page);
   void OnItemClick(PlayerShopCommodityItem& item);
-  void Choose(int64_t orderId);
   void UpdateGoods(const msg::Ref<msg::PlayerShopItem>& goods);
   void RefreshBottomButtons();
   void OnPrePageBtnClick() { AskForPage(curPageNum - 1); }
@@ -83,7 +81,6 @@ class PlayerShopCommodityUI : public Component {
 
   std::vector<Handle<PlayerShopCommodityItem>> items;
   Handle<PlayerShopCommodityItem> curItem;
-  KeptChoice<int64_t> chosenOrder{this, &PlayerShopCommodityUI::Choose};
   List list = OfItem;
   int curItemId = 0, totalPageNum = 0, curPageNum = 0;
 };

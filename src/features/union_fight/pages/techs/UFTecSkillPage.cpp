@@ -31,8 +31,6 @@ void UFTecSkillPage::Choose(int skillId) {
   for (const auto& item : itemPerfab.Shown()) {
     const bool isChosen = item->GetTecSkill()->skillId == skillId;
     item->IsSelect(isChosen);
-    if (!isChosen) continue;
-    chosen = skillId;
-    detailPanel->SetData(item->GetTecSkill());
+    if (isChosen) detailPanel->SetData(item->GetTecSkill());
   }
 }

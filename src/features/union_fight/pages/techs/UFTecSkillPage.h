@@ -1,6 +1,5 @@
 #pragma once
 #include "features/union_fight/pages/techs/UFTecSkillDetailPanel.h"
-#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 
 // The command centre, where the union's leaders improve the fortresses that it holds in sea fights.
@@ -15,5 +14,4 @@ class UFTecSkillPage : public QXPage {
 
   Cell<UFTecSkillItem> itemPerfab{this, "itemPerfab"};
   Ui<UFTecSkillDetailPanel> detailPanel{this, "detailPanel"};
-  KeptChoice<int> chosen{this, &UFTecSkillPage::Choose};
 };
