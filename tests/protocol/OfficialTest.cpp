@@ -41,6 +41,15 @@ struct Official {
   }
 };
 
+size_t DeclaredMessages() {
+  size_t count = 0;
+  for (const auto& file : std::filesystem::directory_iterator("schema/messages")) {
+    std::ifstream lines(file.path());
+    for (std::string line; std::getline(lines, line);) count += line.starts_with("message ");
+  }
+  return count;
+}
+
 TEST(Official, AgreesAboutEveryMessage) {
   Official official;
   size_t count = 0;
@@ -68,6 +77,6 @@ TEST(Official, AgreesAboutEveryMessage) {
                                                                              << theirs->ShortDebugString();
     }
   }
-  EXPECT_EQ(count, 2471u);
+  EXPECT_EQ(count, DeclaredMessages());
 }
 }

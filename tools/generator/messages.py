@@ -91,8 +91,18 @@ def read(folder):
                 text = line
             else:
                 comment = []
+    check_numbers(types)
     pair_replies(types)
     return types
+
+
+def check_numbers(types):
+    """Of two messages with one number, one would be read as the other."""
+    numbered = {}
+    for made in types.values():
+        if made.id and numbered.setdefault(made.id, made) is not made:
+            free = max(other.id for other in types.values()) + 1
+            fail(f"{made.family}.txt", made.name, f"{made.id} is {numbered[made.id].name}'s number, and {free} is free")
 
 
 def pair_replies(types):
