@@ -7,6 +7,7 @@
 #include "features/auto_chess/fight/FightEntityCtr.h"
 #include "features/auto_chess/states/ACShowFightState.h"
 #include "features/auto_chess/views/FieldRootRenderer.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/events/EventManager.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/time/ServerTimerTool.h"
@@ -20,6 +21,12 @@ using enum AutoChessModeState;
 static void OpenAutoChess() { AutoChessManager::Ins().OpenMatchPage(); }
 static const DailyActivityEntrance autoChessCard{msg::DailyActivityModuleType::AUTOCHESS, &OpenAutoChess};
 static const ModuleEntrance autoChessEntrance{"AutoChess", [](const ModuleArguments&) { OpenAutoChess(); }};
+static const TownAction autoChessActions[] = {
+    {"AutoChess", {}, [] { OpenAutoChess(); }},
+    {"AutoChessBtn",
+     {.feature = "AutoChess", .needsSafety = "FieldFreedAreaTips", .asksForSafetyFirst = true},
+     [] { OpenAutoChess(); }},
+};
 
 AutoChessManager::AutoChessManager() {
   AutoChessManager::InitState();

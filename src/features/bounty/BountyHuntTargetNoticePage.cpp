@@ -1,11 +1,17 @@
 #include "features/bounty/BountyHuntTargetNoticePage.h"
 
+#include "data/red_points/RedPointTips.h"
 #include "features/bounty/BountyHuntData.h"
 #include "features/bounty/BountyHuntManager.h"
 #include "features/bounty/Events.h"
+#include "features/town/buttons/TownAction.h"
 #include "queries/TableSceneBlo.h"
 
 static PageClass<BountyHuntTargetNoticePage> bountyHuntTargetNoticePageEntry{"BountyHuntTargetNoticePage", PopUp};
+static const TownAction bountyHuntAction{"BountyHunt", {}, [] {
+                                           ShowRedPoint(msg::RedPointType::BOUNTY_HUNT_APPEAR, false);
+                                           OpenPage<BountyHuntTargetNoticePage>({});
+                                         }};
 static Class<BountyHuntTargetNoticeItem> bountyHuntTargetNoticeItemEntry{"BountyHuntTargetNoticeItem"};
 
 static std::string AllHours(TimeSpan left) {

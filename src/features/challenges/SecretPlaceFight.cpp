@@ -5,12 +5,22 @@
 #include "data/formations/FormationData.h"
 #include "features/challenges/Events.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/town/buttons/TownButton.h"
 #include "framework/events/EventManager.h"
 #include "queries/SecretPlaceFightBlo.h"
 #include "startup/GameMain.h"
 #include "ui/MessageBoxManager.h"
 
 static const LoginDataEntry<SecretPlaceFight> secretPlaceFightEntry;
+static const TownButton secretPlaceButton{
+    TownPlace::Events,
+    "secritBtn",
+    "portal",
+    "Secret",
+    {.leads = "SecretFight",
+     .when = [] { return SecretPlaceFight::Instance().secretState == msg::SecretPlaceState::START; },
+     .changesWith = {CommonEvent::SECRET_STATE_CHANGE},
+     .before = "teamBossActivityBtn"}};
 
 void SecretPlaceFight::Listen() {
   On([this](const msg::SCGetSecretPlaceInfo& info) {

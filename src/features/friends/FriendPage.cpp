@@ -1,8 +1,23 @@
 #include "features/friends/FriendPage.h"
 
+#include "features/chat/GameInterface.h"
+#include "features/town/buttons/TownAction.h"
 #include "ui/red_points/RedPointComponent.h"
 
 static PageClass<FriendPage> friendPageEntry{"UIFriendPage", {.sleeps = true}};
+
+// Where something is new.
+static void OpenFriends() {
+  using enum msg::RedPointType;
+  if (GameInterface::IsRedPointExist(NEW_MAIL)) {
+    return OpenPage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::Email});
+  }
+  const bool isWritten =
+      GameInterface::IsRedPointExist(FRIENT_MESSAGE) || GameInterface::IsRedPointExist(SYSTEM_MESSAGE);
+  if (isWritten || !GameInterface::IsRedPointExist(GROUP_MESSAGE)) return OpenPage("UIFriendPage");
+  OpenPage("UIFriendPage", FriendPageParam{.friendPageType = FriendPageType::GroupChat});
+}
+static const TownAction friendsAction{"Social", {}, [] { OpenFriends(); }};
 
 void FriendPage::DoOpen() {
   QXPage::DoOpen();

@@ -2,7 +2,6 @@
 #include "framework/events/GameEvent.h"
 
 namespace CommonEvent {
-inline constexpr GameEvent<int> ChangeExtractButtonState{14};
 inline constexpr GameEvent<> ON_GUIDE_INIT{180};
 inline constexpr GameEvent<> ON_GUIDE_UNINIT{181};
 inline constexpr GameEvent<int> On_NewbieGuideGetAward{504301};

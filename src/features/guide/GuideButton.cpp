@@ -1,12 +1,12 @@
 #include "features/guide/GuideButton.h"
 
 #include "features/equipment/EquiptTab.h"
-#include "features/guide/Events.h"
 #include "features/guide/GuideWord.h"
 #include "features/guide/TableGuideBlo.h"
 #include "features/heroes/info/HeroIntroductionPageTab.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
+#include "features/town/Events.h"
 #include "features/town/menu/ExtractButtonGroup.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableGuideStepExtra.h"

@@ -9,6 +9,7 @@
 #include "features/guide/GuideManagerBase.h"
 #include "features/heroes/Events.h"
 #include "features/heroes/views/FormationSubBase.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "render/cameras/CameraTools.h"
@@ -17,6 +18,7 @@
 #include "ui/MessageBoxManager.h"
 
 static PageClass<UIFormationPage> uiFormationPageEntry{"UIFormationPage", {.sleeps = true, .alwaysInMemory = true}};
+static const TownAction crewAction{"Team", {}, [] { OpenPage<UIFormationPage>({.style = FormationStyle::SELF}); }};
 
 // "UIFormationPage,3": on that tab.
 static UIFormationPageParam OnTab(const ModuleArguments& arguments) {

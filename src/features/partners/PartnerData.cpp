@@ -6,6 +6,8 @@
 #include "features/friends/gifts/FriendlyLevel.h"
 #include "features/partners/Events.h"
 #include "features/partners/tasks/PartnerTaskNetwork.h"
+#include "features/town/buttons/TownAction.h"
+#include "features/town/buttons/TownButton.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "ui/effects/UIEffectManager.h"
@@ -16,6 +18,15 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<PartnerData> partnerDataEntry;
+static const TownAction partnerAction{"Partner", {.feature = "Partner"}, [] { PartnerData::Instance().Enter(); }};
+static const TownButton partnerMessageButton{TownPlace::Events,
+                                             "partnerMessageBtn",
+                                             "letter",
+                                             "Invitation",
+                                             {.leads = "PartnerMessage",
+                                              .when = [] { return PartnerData::Instance().IsShowIcon(); },
+                                              .changesWith = {ON_REFRESH_INVITE_PAGE},
+                                              .before = "teamBossActivityBtn"}};
 
 void PartnerData::Listen() {
   On([this](const msg::SCGetPartnerTaskReward& reply) {

@@ -1,6 +1,9 @@
 #include "common/PageShortcuts.h"
+#include "features/pvp/LadderCompetitionManager.h"
 #include "features/pvp/LadderWarPageFacade.h"
+#include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"
+#include "framework/config/GameConfig.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableTextBlo.h"
@@ -28,6 +31,24 @@ const TownButton ladderButton{
     "trophy",
     "Ladder",
     {.feature = "IntegralArena", .redPoint = msg::RedPointType::LADDER_MATCH_DAILY_TASK_REWARD}};
+const TownAction topWarAction{
+    "LadderTopWar",
+    {.feature = "LadderTopWar", .tellWhyClosed = [](std::string_view) { Tip(T("LadderWar_SeasonTimeNotArrived")); }},
+    [] { LadderWarPageFacade::Open(); }};
+const LadderWarBaseInfo& TopWar() { return LadderCompetitionManager::Instance().baseInfo; }
+const TownButton topWarButton{
+    TownPlace::Events,
+    "ladderTopWarBtn",
+    "crown",
+    "Top war",
+    {.leads = "LadderTopWar",
+     .when =
+         [] {
+           const bool isOpen = SwitchManager::Instance().GetSwitchStates("LadderTopWar");
+           return GameConfig::AuditTag == 0 && isOpen && TopWar().IsInSeasonTime();
+         },
+     .words = [] { return T(TopWar().IsInRaceTime() ? "LadderWar_TownRace" : "LadderWar_Town"); },
+     .before = "turnBtn"}};
 const DailyActivityEntrance ladder{msg::DailyActivityModuleType::INTEGRAL_TYPE, EnterLadder};
 const DailyActivityEntrance war{msg::DailyActivityModuleType::LADDER_WAR_TYPE, EnterLadderWar};
 }

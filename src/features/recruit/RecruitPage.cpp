@@ -1,11 +1,14 @@
 #include "features/recruit/RecruitPage.h"
 
 #include "assets/AssetManager.h"
+#include "common/Walks.h"
 #include "data/items/ItemLooks.h"
 #include "data/player/StaticData.h"
 #include "data/red_points/RedPointTips.h"
 #include "data/settings/GameUserData.h"
+#include "features/auto_chess/AutoChessManager.h"
 #include "features/guide/QxGuideFlagManager.h"
+#include "features/pvp/LadderManager.h"
 #include "features/recruit/Events.h"
 #include "features/recruit/RecruitPreviewPage.h"
 #include "features/recruit/RecruitUtility.h"
@@ -14,6 +17,7 @@
 #include "features/recruit/video/VideoRecruitNetwork.h"
 #include "features/recruit/video/VideoRecruitPage.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/audio/AudioTool.h"
 #include "framework/audio/CommonAudioManager.h"
 #include "protocol/recruit.h"
@@ -24,6 +28,7 @@
 #include "story/Events.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/OpenPageFor.h"
 #include "ui/pictures/ShowPicture.h"
 #include "ui/red_points/RedPointCheckMethod.h"
@@ -33,6 +38,31 @@
 using enum msg::RecruitType;
 
 static PageClass<RecruitPage> recruitPageEntry{"RecruitPage", FullPage, {{"GoToShop", &RecruitPage::GoToShop}}};
+
+// A match that is looked for is called off first.
+static void AskToLeaveMatch(std::string_view question, Callback<void()> leave) {
+  MessageBoxManager::CreateMessageBox({.title = T("Team_Cancel_Match"),
+                                       .content = T(question),
+                                       .callback = IfConfirmed([leave = std::move(leave)] {
+                                         leave();
+                                         OpenPage("RecruitPage");
+                                       }),
+                                       .destorySame = true,
+                                       .boxType = BoxType::TwoButtom});
+}
+
+static void OpenRecruiting() {
+  CommonMethod::OpenPageAndLoadScene();
+  if (LadderManager::Instance().IsExistenceMatchState()) {
+    AskToLeaveMatch("RecruitPause", [] { LadderManager::Instance().CancelMatchInProgress(); });
+  } else if (AutoChessManager::Ins().cacheData.matchState == msg::AutoChessMatchState::MATCH) {
+    AskToLeaveMatch("RecruitPauseAutoChess", [] { AutoChessManager::SendCSCancelAutoChessMatch(); });
+  } else {
+    OpenPage("RecruitPage");
+  }
+}
+static const TownAction recruitAction{
+    "Recruit", {.feature = "Recruit", .needsSafety = "FieldFreedAreaTips"}, [] { OpenRecruiting(); }};
 
 namespace {
 // The words below the buttons, and the red point that goes off when the pool is seen.

@@ -8,6 +8,7 @@
 #include "features/sea_treasure/map/SeaTreasureManager.h"
 #include "features/sea_treasure/STSaveFormation.h"
 #include "features/sea_treasure/units/STUnitManager.h"
+#include "features/town/buttons/TownAction.h"
 #include "features/town/buttons/TownButton.h"
 #include "framework/core/Singleton_Enjin.h"
 #include "framework/events/EventManager.h"
@@ -24,6 +25,7 @@
 static const LoginDataEntry<SeaTreasureCtrl> seaTreasureCtrlEntry;
 static const TownButton treasureHuntButton{
     TownPlace::Events, "SeaTreasure", "chest", "Hunt", {.when = [] { return Root().login.seaTreasureState; }}};
+static const TownAction treasureHuntAction{"SeaTreasure", {}, [] { SeaTreasureCtrl::SendEnterHideTreasure(); }};
 
 void SeaTreasureCtrl::Reset() {
   entering.Stop();

@@ -1,10 +1,17 @@
 #include "features/shops/NPCShopPage.h"
 
+#include "features/town/buttons/TownAction.h"
 #include "framework/switches/ModuleEntrance.h"
 
 static PageClass<NPCShopPage> npcShopPageEntry{"NPCShopPage"};
 static PageClass<NPCShopPage> exploreBossShopPageEntry{"ExploreBossShopPage"};
 static PageClass<NPCShopPage> homeShopPageEntry{"HomeShopPage"};
+
+static void OpenGemExchange() {
+  constexpr int gemExchange = 38;
+  OpenPage("NPCShopPage", NpcShopPageParam{.shopTypes = {gemExchange}, .pageNames = {T("GemstoneExchangeShop")}});
+}
+static const TownAction gemExchangeAction{"GemstoneExchangeShop", {}, [] { OpenGemExchange(); }};
 
 static const ModuleEntrance npcShopEntrance{"NPCShopPage", [](const ModuleArguments& arguments) {
                                               const auto title = arguments.Count() > 1 ? arguments.Text(1) : "";

@@ -7,6 +7,7 @@ struct SCPrisonInfo;
 }
 
 namespace CommonEvent {
+inline constexpr GameEvent<int> ChangeExtractButtonState{14};  // the menu unfolds for 1
 inline constexpr GameEvent<> On_PlayerConvoyStart{215};
 inline constexpr GameEvent<> On_PlayerBeConvoyStart{217};
 inline constexpr GameEvent<> ACTIVITY_ONLINEREWARD{250109};

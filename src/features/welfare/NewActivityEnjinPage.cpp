@@ -2,12 +2,17 @@
 
 #include "data/player/StaticData.h"
 #include "data/settings/GameConfigData.h"
+#include "features/town/buttons/TownAction.h"
 #include "features/welfare/WelfareHub.h"
 #include "framework/switches/SwitchManager.h"
 #include "tables/TableConfig.h"
 #include "ui/effects/UIEffectManager.h"
 
 static PageClass<NewActivityEnjinPage> newActivityEnjinPageEntry{"NewActivityEnjinPage"};
+static const TownAction hotWelfareAction{
+    "WelfareHot", {.feature = "Welfare"}, [] {
+      OpenPage("NewActivityEnjinPage", NewActivityEnjinParam{.type = ActivityEnjinType::OpenServerActivity});
+    }};
 
 using MenuType = ActivityEnjinType;
 

@@ -8,6 +8,8 @@
 #include "features/bag/ExchagneParam.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/equipment/info/EquipInfo.h"
+#include "features/town/buttons/TownAction.h"
+#include "features/town/widgets/BagBoxCheck.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "queries/TableItemBlo.h"
 #include "tables/TableItemCombine.h"
@@ -17,6 +19,9 @@
 using enum BagTabButtomType;
 
 static PageClass<BagPage> bagPageEntry{"BagPage", {.sleeps = true, .alwaysInMemory = true}};
+static const TownAction bagAction{"Bag", {}, [](const TownPress& press) {
+                                    if (press.bag) OpenPage("BagPage", BagpageParam{.tabtype = press.bag->bagButType});
+                                  }};
 static const ModuleEntrance bagPageEntrance{
     "BagPage", [](const ModuleArguments& arguments) {
       OpenPage("BagPage",

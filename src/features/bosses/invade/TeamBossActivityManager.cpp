@@ -7,6 +7,7 @@
 #include "data/player/StaticData.h"
 #include "features/team/TeamData.h"
 #include "features/team/TeamTools.h"
+#include "features/town/buttons/TownAction.h"
 #include "framework/switches/ModuleEntrance.h"
 #include "framework/switches/SwitchManager.h"
 #include "protocol/boss.h"
@@ -21,6 +22,7 @@
 #include "ui/pages/PageManager.h"
 
 static const LoginDataEntry<TeamBossActivityManager> teamBossActivityEntry;
+static const TownAction teamBossAction{"TeamBossActivity", {}, [] { TeamBossActivityManager::OpenHeadInvadePage(); }};
 static const ModuleEntrance teamBossActivityEntrance{
     "TeamBossActivity", [](const ModuleArguments&) { TeamBossActivityManager::OpenHeadInvadePage(); }};
 

@@ -2,11 +2,19 @@
 
 #include "data/red_points/RedPointTips.h"
 #include "features/rewards/ShowReceived.h"
+#include "features/town/buttons/TownButton.h"
 #include "framework/config/GameConfig.h"
 #include "network/Talk.h"
 #include "protocol/open_server.h"
 
 static const LoginDataEntry<CarnivalActData> carnivalActDataEntry;
+static const TownButton carnivalButton{TownPlace::Events,
+                                       "OpenCelebration",
+                                       "balloon",
+                                       "Carnival",
+                                       {.when = [] { return Data<CarnivalActData>().isOpen; },
+                                        .redPoint = msg::RedPointType::OPEN_CELEBRATION,
+                                        .before = "RoadToStrong"}};
 
 void CarnivalActData::Listen() { On(&CarnivalActData::SetCarnivalActivity); }
 

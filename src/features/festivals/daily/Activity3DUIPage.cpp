@@ -4,6 +4,8 @@
 #include "data/activities/FestivalDropData.h"
 #include "data/player/StaticData.h"
 #include "features/open_sea/Events.h"
+#include "features/town/buttons/TownAction.h"
+#include "features/town/menu/ExtractButtonGroup.h"
 #include "framework/config/GameConfig.h"
 #include "protocol/daily.h"
 #include "tables/ItemStrings.h"
@@ -13,6 +15,18 @@
 using Module = msg::DailyActivityModuleType;
 
 static PageClass<Activity3DUIPage> activity3DUIPageEntry{"NewActivityPage"};
+
+// A lesson may have asked for a card of the page.
+static void OpenActivities() {
+  if (std::exchange(ExtractButtonGroup::JumpToGuide, false)) {
+    return OpenPage("NewActivityPage",
+                    fmt::format("{},{}", ExtractButtonGroup::JumpToGuideType, ExtractButtonGroup::JumpToGuideIndex));
+  }
+  OpenPage("NewActivityPage",
+           Activity3DUIPageParam{.type = static_cast<Activity3DType>(Root().choices.curDailySelectType),
+                                 .playOpenEffect = true});
+}
+static const TownAction activitiesAction{"Activity", {}, [] { OpenActivities(); }};
 
 namespace {
 // These are entered elsewhere by now.

@@ -1,24 +1,57 @@
 #include "features/home_land/hud/UIHomeLand.h"
 
 #include "common/PageShortcuts.h"
+#include "common/Walks.h"
 #include "data/common/ChatMarkup.h"
 #include "data/Events.h"
 #include "data/items/BagData.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
+#include "features/guide/QxGuideFlagManager.h"
 #include "features/home_land/Events.h"
 #include "features/home_land/HomeLandData.h"
 #include "features/home_land/HomePageBaseParam.h"
 #include "features/home_land/HomeSample.h"
 #include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/home_land/tasks/UIHomeTaskPart.h"
+#include "features/town/buttons/TownAction.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/SceneManager.h"
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/MessageBoxManager.h"
 
 static PageClass<UIHomeLand> uiHomeLandEntry{"UIHomeLandMainPage", {.showScene = true}};
+
+static void GoHome() {
+  CommonMethod::StopTaskAutomation();
+  const TownGate gate{.feature = "HomeLand", .tellWhyClosed = &TownGate::TellCondition};
+  if (!gate.Lets()) return;
+  auto& home = HomeLandData::Instance();
+  const bool isThere = SceneManager::CurrentSceneType() == msg::SceneMapTypeEnum::MAP_TYPE_HOMELAND;
+  if (isThere && home.Camp == HomelandCamp::MySelf) return Tip(T("inTargetScene"));
+  home.OnPreEnterHomeLand(Me().playerId);
+}
+
+static void LeaveHome() {
+  CommonMethod::StopTaskAutomation();
+  HomeLandData::Instance().OnQuitHome(Me().playerId);
+}
+
+static void BlessHome() {
+  if (!QxGuideFlagManager::Instance().GetFlagValue("homeLandBuildEnd")) {
+    return Tip("Please go to the Home area first and review the beginner's guide");
+  }
+  GoHome();
+  HomeLandData::Instance().GoToBlessingTree();
+}
+
+static const TownAction homeActions[] = {
+    {"HomeLand", {}, [] { GoHome(); }},
+    {"ExitHomeLand", {}, [] { LeaveHome(); }},
+    {"SpringFestivalBlessing", {}, [] { BlessHome(); }},
+};
 
 struct UIHomeLand::Badge {
   const char *plate, *background = nullptr, *icon = nullptr;

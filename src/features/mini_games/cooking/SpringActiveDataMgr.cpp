@@ -5,6 +5,7 @@
 #include "data/player/StaticData.h"
 #include "engine/device/Preferences.h"
 #include "features/mini_games/Events.h"
+#include "features/town/buttons/TownButton.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
@@ -14,6 +15,19 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<SpringActiveDataMgr> springActiveDataMgrEntry;
+static const TownButton dishReadyButton{TownPlace::Events,
+                                        "cookCompleteBtn",
+                                        "done",
+                                        "Dish ready",
+                                        {.leads = "CookComplete",
+                                         .when =
+                                             [] {
+                                               const bool isOpen =
+                                                   Root().GetActivityOpenState(msg::KeyValueEnum::SpringActivity);
+                                               return isOpen && SpringActiveDataMgr::Instance().AnyDishComplete();
+                                             },
+                                         .changesWith = {SPRING_COOK_REFRESH_TOWNPAGE_COMPLETE_BTN},
+                                         .before = "partnerBtn"}};
 
 void SpringActiveDataMgr::Listen() {
   On(Activity_Open_State, [](int key) {

@@ -4,6 +4,7 @@
 #include "data/items/ItemLooks.h"
 #include "data/player/KeyValueSwitch.h"
 #include "features/mini_games/Events.h"
+#include "features/town/buttons/TownButton.h"
 #include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "protocol/common.h"
@@ -14,6 +15,14 @@
 using namespace CommonEvent;
 
 static const LoginDataEntry<DriftBottleCtrl> driftBottleCtrlEntry;
+static const TownButton driftBottleButton{
+    TownPlace::Events,
+    "piaoliupingButton",
+    "bottle",
+    "Bottles",
+    {.when = [] { return DriftBottleCtrl::Instance().HasFreeDraw(); },
+     .changesWith = {ON_SCGetActivityDriftBottleData, ON_DriftBottleActivityStateChange},
+     .before = "UnionSLGBtn"}};
 static const KeyValueSwitch driftBottleSwitch{msg::KeyValueEnum::HasDriftBottle, [](std::string_view value) {
                                                 DriftBottleCtrl::Instance().OnActivityOpen(text::ParseOr(value, 0) > 0);
                                               }};

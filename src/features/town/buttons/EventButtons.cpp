@@ -2,13 +2,6 @@
 #include "data/activities/RoadToStrongData.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
-#include "features/challenges/SecretPlaceFight.h"
-#include "features/festivals/carnival/CarnivalActData.h"
-#include "features/mini_games/cooking/SpringActiveDataMgr.h"
-#include "features/mini_games/drift_bottle/DriftBottleCtrl.h"
-#include "features/partners/PartnerData.h"
-#include "features/pvp/LadderCompetitionManager.h"
-#include "features/town/buttons/SeaFightSign.h"
 #include "features/town/buttons/TownButton.h"
 #include "framework/config/GameConfig.h"
 #include "framework/switches/SwitchManager.h"
@@ -35,8 +28,6 @@ std::function<bool()> IsOn(int key, int entranceTypeId = 0) {
   return [=] { return Root().GetActivityOpenState(key) && !IsBehindEntrance(entranceTypeId); };
 }
 
-bool IsSecretPlaceOpen() { return SecretPlaceFight::Instance().secretState == msg::SecretPlaceState::START; }
-
 template <bool StaticData::Login::* Flag>
 bool IsSet() {
   return Root().login.*Flag;
@@ -48,11 +39,7 @@ std::function<bool()> HasOpened(std::string_view feature) {
 
 bool IsWithoutAudit() { return GameConfig::AuditTag == 0; }
 bool IsHoliday() { return Root().login.HolidayOpen && Me().level >= TableConfig::HolidayOpenLevel; }
-const LadderWarBaseInfo& TopWar() { return LadderCompetitionManager::Instance().baseInfo; }
 bool HasFirstRecharge() { return Data<NewFirstRechargeState>().ClassicNeedShow(); }
-bool HasFinishedDish() {
-  return Root().GetActivityOpenState(SpringActivity) && SpringActiveDataMgr::Instance().AnyDishComplete();
-}
 
 const OwnTownButton eventButtons[] = {
     {Events, "Activity", "calendar", "Daily", {.when = HasOpened("Activity"), .redPoint = Point::EVERYDAY_ACTIVITY}},
@@ -77,23 +64,10 @@ const OwnTownButton eventButtons[] = {
       .when = HasFirstRecharge,
       .redPoint = Point::FIRST_RECHARGE_CLASSICAL}},
     {Events,
-     "OpenCelebration",
-     "balloon",
-     "Carnival",
-     {.when = [] { return Data<CarnivalActData>().isOpen; }, .redPoint = Point::OPEN_CELEBRATION}},
-    {Events,
      "RoadToStrong",
      "up",
      "Rise",
      {.when = [] { return Data<RoadToStrongData>().isDuringRoad2StrongActivity(); }}},
-    {Events,
-     "ladderTopWarBtn",
-     "crown",
-     "Top war",
-     {.leads = "LadderTopWar",
-      .when = [] { return IsWithoutAudit() && HasOpened("LadderTopWar")() && TopWar().IsInSeasonTime(); },
-      .words = [] { return T(TopWar().IsInRaceTime() ? "LadderWar_TownRace" : "LadderWar_Town"); }}},
-    {Events, "seaFightBtn", "fight", "Sea fight", {.when = &SeaFightSign::IsShown, .words = &SeaFightSign::Words}},
 
     {Events,
      "turnBtn",
@@ -118,28 +92,16 @@ const OwnTownButton eventButtons[] = {
       .when = IsSet<&StaticData::Login::yearActivityState>,
       .redPoint = Point::YEAR_ACTIVITY_TASK_REWARD}},
     {Events, "newYearActivityBtn", "food", "Feast", {.leads = "NewYearFood", .when = IsOn(SpringActivity)}},
-    {Events, "cookCompleteBtn", "done", "Dish ready", {.leads = "CookComplete", .when = HasFinishedDish}},
     {Events,
      "partnerBtn",
      "invite",
      "Partners",
      {.leads = "Partner", .when = HasOpened("Partner"), .redPoint = Point::PARTNER_REWARD}},
     {Events,
-     "partnerMessageBtn",
-     "letter",
-     "Invitation",
-     {.leads = "PartnerMessage", .when = [] { return PartnerData::Instance().IsShowIcon(); }}},
-    {Events, "secritBtn", "portal", "Secret", {.leads = "SecretFight", .when = IsSecretPlaceOpen}},
-    {Events,
      "teamBossActivityBtn",
      "boss",
      "Team boss",
      {.leads = "TeamBossActivity", .when = IsSet<&StaticData::Login::teamBossActivity>}},
-    {Events,
-     "piaoliupingButton",
-     "bottle",
-     "Bottles",
-     {.when = [] { return DriftBottleCtrl::Instance().HasFreeDraw(); }}},
     {Events, "UnionSLGBtn", "castle", "Forts", {.when = IsSet<&StaticData::Login::UnionSLGIsOpen>}},
 
     {Events,

@@ -4,11 +4,8 @@
 #include "data/activities/NewFirstRechargeState.h"
 #include "data/player/StaticData.h"
 #include "data/settings/GameUserData.h"
-#include "features/auto_chess/AutoChessManager.h"
-#include "features/town/buttons/SeaFightSign.h"
 #include "features/town/buttons/TownAction.h"
 #include "features/town/hud/TownZoom.h"
-#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "network/Talk.h"
 #include "platform/SDKChannels.h"
 #include "protocol/summer.h"
@@ -59,22 +56,6 @@ void OpenLimitedRecruit() {
   CoroutineManager::Instance().Run(BehindCurtain(0.2f, [] { OpenPage("URRecruit/URRecruitPage"); }));
 }
 
-// Whoever is refused can press again.
-Routine EnterSeaFight() {
-  auto& fight = UnionFightBattleCtrl::Instance();
-  co_await fight.SendEnterUnionFight();
-  if (fight.IsEnterUnionFight) SeaFightSign::Hide();
-}
-
-void FollowSeaFight() {
-  const std::string& flag = Root().login.seaFightIconFlag;
-  if (flag == "UnionApply") return OpenPage("UFSignUpPage", 0);
-  if (flag == "PlayerJoin") return OpenPage("UFSignUpPage", 1);
-  if (flag == "WaitFight") return Tip(T("uf_icon_Name_WaitFight_Desc"));
-  if (flag == "Ready" || flag == "Fight") return (void)CoroutineManager::Instance().Run(EnterSeaFight());
-  SeaFightSign::Hide();
-}
-
 // What opens it is written for players.
 void TellTask(std::string_view feature) {
   if (const auto* row = TableSwitchConditionBlo::GetTableSwitchCondition(feature)) Tip(std::string(row->clienTaskName));
@@ -111,9 +92,6 @@ const TownAction pageActions[] = {
      {.feature = "URRecruit", .needsSafety = onlyInSafety, .asksForSafetyFirst = true},
      &OpenLimitedRecruit},
     {"ActivityEntranceBtn", {}, "ActivityEntrancePage/ActivityEntrancePage"},
-    {"AutoChessBtn",
-     {.feature = "AutoChess", .needsSafety = onlyInSafety, .asksForSafetyFirst = true},
-     [] { AutoChessManager::Ins().OpenMatchPage(); }},
     {"SVPassBtn",
      {.feature = "FestivalBattlePass", .tellWhyClosed = &TellTask, .needsSafety = onlyInSafety},
      "SVPass/SVPassPage"},
@@ -123,7 +101,6 @@ const TownAction pageActions[] = {
      "SummerTreasure/SummerTreasurePage"},
     {"FindItemBtn", {}, "FindItem/FindItemMainPage"},
     {"SummerActivityBtn", {}, "SummerActivity/SummerActivityMainPage"},
-    {"seaFightBtn", {}, [] { FollowSeaFight(); }},
     {"Morale", {}, "UIMorale"},
     {"piaoliupingButton", {}, "DriftBottleStockPage"},
 };

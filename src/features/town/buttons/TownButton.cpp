@@ -18,8 +18,12 @@ TownButton::TownButton(TownPlace place, std::string_view name, std::string_view 
 std::vector<const TownButton*> TownButton::Of(TownPlace place) {
   std::vector<const TownButton*> found = AllTownButtons();
   std::erase_if(found, [=](const TownButton* button) { return button->place != place; });
-  std::ranges::stable_sort(found, {}, [](const TownButton* button) {
-    return std::pair(button->isOfTown, button->isOfTown ? "" : button->name);
+  std::map<std::string_view, int> rows;  // of the town's own
+  for (int row = 0; const TownButton* button : found)
+    if (button->isOfTown) rows[button->name] = ++row;
+  std::ranges::sort(found, {}, [&](const TownButton* button) {
+    const std::string_view neighbour = button->isOfTown ? button->name : button->options.before;
+    return std::tuple(neighbour.empty() ? 0 : rows[neighbour], button->isOfTown, button->name);
   });
   return found;
 }

@@ -3,6 +3,8 @@
 #include <string_view>
 #include <vector>
 
+#include "framework/events/GameEvent.h"
+
 enum class TownPlace {
   Events,  // the strip along the top
   Folded,  // what is left of it while it is folded up
@@ -19,6 +21,9 @@ struct TownButtonOptions {
   std::function<bool()> when = {};   // only while this is so
   std::string (*words)() = nullptr;  // in place of the caption
   int redPoint = 0;                  // a node of the tree of red points
+  // `when` and `words` are asked anew with these, and every two seconds.
+  std::vector<GameEvent<>> changesWith = {};
+  std::string_view before = {};  // of a feature's: it stands beside this one of the town's, not among the first
 };
 
 // A button of the town page, shown while it has a reason to be there. Features enter their own:

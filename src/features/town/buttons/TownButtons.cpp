@@ -1,9 +1,6 @@
 #include "features/town/buttons/TownButtons.h"
 
 #include "data/Events.h"
-#include "features/challenges/Events.h"
-#include "features/mini_games/Events.h"
-#include "features/partners/Events.h"
 #include "framework/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/kit/Dress.h"
@@ -47,12 +44,12 @@ void TownButtons::ShowMore() {
 void TownButtons::OnEnable() {
   using namespace CommonEvent;
   for (const auto event :
-       {On_SwitchStateChanged, SECRET_STATE_CHANGE, Activity_EquipLuckDraw_State, Activity_Turn_State,
-        Activity_Holiday_Close, ON_SCGetActivityDriftBottleData, ON_DriftBottleActivityStateChange,
-        UF_Icon_Entrance_Show, YEAR_ACITITY_OPEN, SPRING_COOK_REFRESH_TOWNPAGE_COMPLETE_BTN, ON_REFRESH_INVITE_PAGE,
-        ON_TEAMBOSSACTIVITY_STATE_CHANGE, ACTIVITY_FIRESTRECHAGECHANGE}) {
+       {On_SwitchStateChanged, Activity_EquipLuckDraw_State, Activity_Turn_State, Activity_Holiday_Close,
+        UF_Icon_Entrance_Show, YEAR_ACITITY_OPEN, ON_TEAMBOSSACTIVITY_STATE_CHANGE, ACTIVITY_FIRESTRECHAGECHANGE}) {
     On(event, [this] { Refresh(); });
   }
+  for (const TownButton* each : TownButton::Of(place))
+    for (const auto event : each->options.changesWith) On(event, [this] { Refresh(); });
   On(Activity_Open_State, &TownButtons::Refresh);
   On(NEW_FIRST_RECHARGE_STATE, &TownButtons::Refresh);
   Run(Watch());

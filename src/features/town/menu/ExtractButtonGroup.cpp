@@ -1,6 +1,6 @@
 #include "features/town/menu/ExtractButtonGroup.h"
 
-#include "features/guide/Events.h"
+#include "features/town/Events.h"
 #include "features/town/hud/TownZoom.h"
 #include "features/town/SlideAway.h"
 #include "framework/config/GameConfig.h"

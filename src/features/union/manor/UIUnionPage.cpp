@@ -1,14 +1,19 @@
 #include "features/union/manor/UIUnionPage.h"
 
+#include "common/Journeys.h"
 #include "data/activities/ActivityStaticData.h"
 #include "data/Events.h"
 #include "data/union/UnionData.h"
+#include "features/town/buttons/TownAction.h"
 #include "features/union/manor/UnionCameraController.h"
 #include "features/union/manor/UnionManor.h"
+#include "features/union/UnionParams.h"
 #include "queries/UnionBuildingLevBlo.h"
 #include "render/cameras/CameraTools.h"
+#include "scene/objects/GamePlayerManager.h"
 #include "scene/SceneUnion.h"
 #include "story/plot/PlotUI.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/tweens/UGUITweens.h"
 
 using enum msg::UnionBuilding;
@@ -16,6 +21,29 @@ using enum msg::UnionCurrencyType;
 
 static PageClass<UIUnionPage> uiUnionPageEntry{
     "UIUnionPage", {.showScene = true}, {{"OnClickBuidding", &UIUnionPage::OnClickBuidding}}};
+
+static void ShowUnionManor() {
+  auto& trips = AutoPathManager::Instance();
+  if (trips.IsPlayerAutoPathingToTarget()) {
+    trips.ClearPlayerAutoPathTarget();
+    if (Player* host = GamePlayerManager::Instance().PlayerObj) host->StopOwnMovement();
+  }
+  if (CameraTools::Instance().CurrentCameraType() != CameraTools::CameraType::SceneCamera) return;
+  OpenPage("UIUnionPage", UnionParams{});
+}
+
+static void AskToLeaveManor() {
+  MessageBoxManager::CreateMessageBox({.title = T("Tip"),
+                                       .content = T("ExitUnionAreaTips"),
+                                       .callback = IfConfirmed(&UnionManor::OnExitUnionScene),
+                                       .destorySame = true,
+                                       .boxType = BoxType::TwoButtom});
+}
+
+static const TownAction manorActions[] = {
+    {"UnionOverView", {}, [] { ShowUnionManor(); }},
+    {"ExitUnion", {}, [] { AskToLeaveManor(); }},
+};
 
 struct UIUnionPage::Title {
   msg::UnionBuilding building;
