@@ -35,12 +35,12 @@ void SceneHeroWinCam::PlayWin(SceneHeroShowKit& heroKit, Callback<void()> winCom
 
 float SceneHeroWinCam::PlayShot(SceneHeroShowKit& heroKit) {
   const BattleCameraBase* rig = BattleViewManager::battleCamera();
-  Camera* camera = rig ? rig->mainCamera() : nullptr;
-  if (!camera || !animator) return 0;
-  if (WinAnimator::IsPlayShowAnimation()) return Play(heroKit, "win_c", *camera);
+  Camera* main = rig ? rig->mainCamera() : nullptr;
+  if (!main || !animator) return 0;
+  if (WinAnimator::IsPlayShowAnimation()) return Play(heroKit, "win_c", *main);
   constexpr float framedHeight = 1.65f;  // of the figure that the rig's own shot is made for
-  const float length = PlayDefault(heroKit, *camera);
-  camera->node.SetLocalPosition({0, heroKit.SceneHero->Height() - framedHeight, 0});
+  const float length = PlayDefault(heroKit, *main);
+  main->node.SetLocalPosition({0, heroKit.SceneHero->Height() - framedHeight, 0});
   return length;
 }
 
@@ -62,13 +62,7 @@ float SceneHeroWinCam::PlayDefaultAni(SceneHeroShowKit& heroKit, std::string_vie
 
 float SceneHeroWinCam::PlayDefault(SceneHeroShowKit& heroKit, Camera& cam) {
   Battlefield::Put(node, heroKit.node);
-  if (!cam.node.IsBelow(node)) {
-    m_camera = cam;
-    preCameraMounter = cam.node.Parent();
-    preFov = cam.Fov();
-  }
-  cam.SetFov(30);
-  Battlefield::Put(cam.node, *cameraMounter);
+  camera.Mount(cam, node, *cameraMounter);
   return animator->State().length;
 }
 
@@ -81,20 +75,6 @@ void SceneHeroWinCam::OnFrame() {
   if (!isRunning || (passTime += TheClock().delta) < winDuration) return;
   isRunning = false;
   winCompleteAction();
-}
-
-void SceneHeroWinCam::Reset() {
-  if (!m_camera) return;
-  if (preCameraMounter) {
-    Battlefield::Put(m_camera->node, *preCameraMounter);
-  } else {
-    ResetParent();
-  }
-  m_camera->SetFov(preFov);
-}
-
-void SceneHeroWinCam::ResetParent() {
-  if (m_camera) m_camera->node.SetParent(preCameraMounter);
 }
 
 void SceneHeroWinCam::OnDestroy() {

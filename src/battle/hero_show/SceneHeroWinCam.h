@@ -1,6 +1,6 @@
 #pragma once
+#include "battle/cameras/BorrowedCamera.h"
 #include "engine/animation/Animator.h"
-#include "engine/cameras/Camera.h"
 
 class SceneHeroShowKit;
 
@@ -14,8 +14,8 @@ class SceneHeroWinCam : public Component {
   float Play(SceneHeroShowKit& heroKit, std::string_view camAniName, Camera& cam);  // one that the hero's model brings
   float PlayDefaultAni(SceneHeroShowKit& heroKit, std::string_view camAniName, Camera& cam);  // one of the rig's own
   float PlayDefault(SceneHeroShowKit& heroKit, Camera& cam);                                  // the one that it is in
-  void Reset();                                                                               // the camera is as it was
-  void ResetParent();
+  void Reset() { camera.GiveBack(); }
+  void ResetParent() { camera.HangBack(); }
   void SetAssetPath(std::string path) { assetPath = std::move(path); }  // of which it holds a reference
 
   void OnFrame() override;
@@ -25,9 +25,9 @@ class SceneHeroWinCam : public Component {
   float PlayShot(SceneHeroShowKit& heroKit);
 
   Handle<Animator> animator;
-  Handle<Node> cameraMounter, preCameraMounter;
-  Handle<Camera> m_camera;
-  float preFov = 0, winDuration = 0, passTime = 0;
+  Handle<Node> cameraMounter;
+  BorrowedCamera camera;
+  float winDuration = 0, passTime = 0;
   bool isRunning = false, isAudio = false;
   Callback<void()> winCompleteAction, winAudionAction;
   std::string assetPath;

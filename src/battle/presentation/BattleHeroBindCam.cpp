@@ -6,14 +6,11 @@
 #include "battle/units/Battlefield.h"
 #include "battle/units/BattleHero.h"
 #include "engine/animation/Animator.h"
-#include "engine/cameras/Camera.h"
 #include "engine/templates/Class.h"
 #include "engine/templates/Template.h"
 #include "queries/TableSailorModelBlo.h"
 
 namespace {
-constexpr float shotFov = 30;
-
 Class<BattleHeroBindCam> bindCamEntry{"BattleHeroBindCam"};
 
 std::shared_ptr<Controller> ShotsOf(const BattleHero& hero) {
@@ -34,42 +31,25 @@ BattleHeroBindCam* BattleHeroBindCam::Create(Node& parent, const std::string& pa
   return &rig;
 }
 
-float BattleHeroBindCam::Play(BattleHero& hero, std::string_view aniName, Camera& camera) {
+float BattleHeroBindCam::Play(BattleHero& hero, std::string_view aniName, Camera& taken) {
   Battlefield::Put(node, hero.node);
   const auto shots = ShotsOf(hero);
   if (!shots) return 0;
   RigAnimator().SetController(shots);
-  if (auto* own = camera.node.Get<Animator>()) own->SetEnabled(false);
-  return PlayDefaultAni(hero, aniName, camera);
+  if (auto* own = taken.node.Get<Animator>()) own->SetEnabled(false);
+  return PlayDefaultAni(hero, aniName, taken);
 }
 
-float BattleHeroBindCam::PlayDefaultAni(BattleHero& hero, std::string_view aniName, Camera& camera) {
+float BattleHeroBindCam::PlayDefaultAni(BattleHero& hero, std::string_view aniName, Camera& taken) {
   RigAnimator().Play(aniName, 0, 0);
-  PlayDefault(hero, camera);
+  PlayDefault(hero, taken);
   return RigAnimator().ClipLength(aniName);
 }
 
-float BattleHeroBindCam::PlayDefault(BattleHero& hero, Camera& camera) {
+float BattleHeroBindCam::PlayDefault(BattleHero& hero, Camera& taken) {
   Battlefield::Put(node, hero.node);
-  if (!camera.node.IsBelow(node)) {
-    m_camera = camera;
-    preCameraMounter = camera.node.Parent();
-    preFov = camera.Fov();
-  }
-  camera.SetFov(shotFov);
-  Battlefield::Put(camera.node, *cameraMounter);
+  camera.Mount(taken, node, *cameraMounter);
   return RigAnimator().State().length;
 }
 
 Animator& BattleHeroBindCam::RigAnimator() { return node.GetOrAdd<Animator>(); }
-
-void BattleHeroBindCam::Reset() {
-  if (!m_camera) return;
-  ResetParent();
-  if (preCameraMounter) Battlefield::Put(m_camera->node, *preCameraMounter);
-  m_camera->SetFov(preFov);
-}
-
-void BattleHeroBindCam::ResetParent() {
-  if (m_camera) m_camera->node.SetParent(preCameraMounter);
-}

@@ -1,10 +1,10 @@
 #pragma once
 #include "assets/AssetReference.h"
+#include "battle/cameras/BorrowedCamera.h"
 #include "engine/templates/Ui.h"
 
 class Animator;
 class BattleHero;
-class Camera;
 
 // A rig that carries a camera through a shot of one unit.
 class BattleHeroBindCam : public Component {
@@ -17,8 +17,8 @@ class BattleHeroBindCam : public Component {
   float Play(BattleHero& hero, std::string_view aniName, Camera& camera);            // one that the unit's model brings
   float PlayDefaultAni(BattleHero& hero, std::string_view aniName, Camera& camera);  // one of the rig's own
   float PlayDefault(BattleHero& hero, Camera& camera);                               // the one that the rig is in
-  void Reset();                                                                      // the camera is as it was
-  void ResetParent();                                                                // it only hangs where it did
+  void Reset() { camera.GiveBack(); }
+  void ResetParent() { camera.HangBack(); }
 
   Ui<Node> cameraMounter{this, "cameraMounter"};
 
@@ -26,7 +26,5 @@ class BattleHeroBindCam : public Component {
   Animator& RigAnimator();
 
   std::optional<AssetReference> asset;
-  Handle<Camera> m_camera;
-  Handle<Node> preCameraMounter;
-  float preFov = 0;
+  BorrowedCamera camera;
 };
