@@ -9,17 +9,13 @@
 #include "engine/templates/Class.h"
 #include "features/guide/GuideManagerBase.h"
 #include "render/cameras/CameraController.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/PageHelpers.h"
 
 static Class<CameraGuster> cameraGusterEntry{"CameraGuster", {{"TestSet", &CameraGuster::TestSet}}};
 
 namespace {
 float GetFrameTime() { return std::min(TheClock().delta, 0.04f); }
-
-bool IsGesturePageInFront() {
-  const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
-  return page && (page->Name() == "TownPage" || page->Name() == "UFRunMapPage");
-}
+bool IsGesturePageInFront() { return IsInFront("TownPage") || IsInFront("UFRunMapPage"); }
 }
 
 void CameraGuster::OnCreate() {

@@ -6,6 +6,7 @@
 #include "data/Events.h"
 #include "framework/events/EventManager.h"
 #include "ui/effects/FightPowerEffectController.h"
+#include "ui/pages/PageHelpers.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -67,7 +68,7 @@ void FightPowerEffectManager::Play(int64_t delta) {
 }
 
 bool FightPowerEffectManager::CheckEnv(int64_t delta) const {
-  if (PageManager::Instance().CurrentPage()->Name() == "TownPage" && delta > 0 && delta <= mostIgnoredInTown) {
+  if (IsInFront("TownPage") && delta > 0 && delta <= mostIgnoredInTown) {
     Log::Info("当前页面为TownPage且差异值在0和3000之间，不播放战斗力特效");
     return false;
   }

@@ -78,8 +78,7 @@ void NewFuncOpenEffectManager::PlayEffect(const std::string& funcName, bool imme
 
 void NewFuncOpenEffectManager::OnFrame() {
   if (_newFuncs.empty()) return;
-  const Page* page = CurrentPage();
-  if (!page || page->Name() != "TownPage" || !page->node.ActiveInTree()) return;
+  if (!IsInFront("TownPage") || !CurrentPage()->node.ActiveInTree()) return;
   const std::string funcName = std::move(_newFuncs.front());
   _newFuncs.pop_front();
   TryPlayEffect(funcName, false);

@@ -2,10 +2,16 @@
 
 #include "base/Clock.h"
 #include "data/settings/GameUserData.h"
+#include "ui/pages/PageManager.h"
 
 static Class<PageTween> pageTween{"PageTween"};
 static Class<ComponentCallBack> componentCallBack{"ComponentCallBack"};
 static Class<EmptyRaycaster> emptyRaycaster{"EmptyRaycaster"};
+
+bool IsInFront(std::string_view pageName) {
+  const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
+  return page && page->Name() == pageName;
+}
 
 template <class F>
 void PageTween::ForEach(F&& act) {

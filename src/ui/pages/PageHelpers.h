@@ -3,6 +3,8 @@
 #include "network/NetworkDriver.h"
 #include "ui/tweens/UGUITweener.h"
 
+bool IsInFront(std::string_view pageName);  // of all pages; "TownPage": the player is in the town, and free
+
 // The tweens that bring a page in.
 class PageTween : public Component {
  public:

@@ -18,6 +18,7 @@
 #include "tables/TableConfig.h"
 #include "ui/boxes/Confirm.h"
 #include "ui/effects/UIEffectManager.h"
+#include "ui/pages/PageHelpers.h"
 #include "ui/pages/PageManager.h"
 
 using namespace UIEffectResId;
@@ -68,8 +69,7 @@ void BotButton::OnClickHangUp() {
 
 void BotButton::FieldBotBattleResult(const msg::SCSceneBattleResult& result) {
   if (!result.bot) return;
-  const Page* page = PageManager::Instance().CurrentPage();
-  if (page && page->Name() == "TownPage") {
+  if (IsInFront("TownPage")) {
     UIEffectManager::PlayEffectQueue(EffectId_BotBattle_Success, nullptr, {}, UIEffectQueueId::BOT_EFFECT);
     UIEffectManager::PlayEffectQueue(
         EffectId_FieldBotBattleResult, nullptr,

@@ -5,14 +5,9 @@
 #include "framework/time/ServerTimerTool.h"
 #include "network/Talk.h"
 #include "protocol/gift.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/PageHelpers.h"
 
 static const LoginDataEntry<BuyGiftAppear> buyGiftAppearEntry;
-
-static bool IsTownInFront() {
-  const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
-  return page && page->Name() == "TownPage";
-}
 
 void BuyGiftAppear::Listen() { On(&BuyGiftAppear::SetBuyGiftEndTime); }
 
@@ -21,7 +16,7 @@ bool BuyGiftAppear::IsOffered() const { return ServerTimerTool::CurrentUTCTime()
 void BuyGiftAppear::SetBuyGiftEndTime(const msg::SCTriggerGiftAppear& data) {
   endTime = ServerTimerTool::Java2CSTime(data.endTime);
   if (!IsOffered()) return;
-  if (IsTownInFront()) return EventManager::TriggerEvent(CommonEvent::ACTIVITY_BUYGIFT, data.isFirstTime == 1);
+  if (IsInFront("TownPage")) return EventManager::TriggerEvent(CommonEvent::ACTIVITY_BUYGIFT, data.isFirstTime == 1);
   needOpenEffect = true;
   isFirst = data.isFirstTime == 1;
 }

@@ -6,13 +6,12 @@
 #include "features/guide/GuideManagerBase.h"
 #include "features/union_fight/units/UnionFightUnit.h"
 #include "features/union_fight/views/UnionFightObjBehaviourBase.h"
-#include "ui/pages/PageManager.h"
+#include "ui/pages/PageHelpers.h"
 
 static Class<UnionFightCameraController> unionFightCameraEntry{"UnionFightCameraController"};
 
 void UnionFightCameraController::OnFrame() {
-  const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
-  if (!page || page->Name() != "TownPage" || GuideManagerBase::Running()) return;
+  if (!IsInFront("TownPage") || GuideManagerBase::Running()) return;
   HandleFingers();
   lookCamera->node.SetLocalPosition(Vec3{-0.5f, -0.5f, -0.5f} * vectorScale);
 }
