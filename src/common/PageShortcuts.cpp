@@ -6,17 +6,9 @@
 #include "features/pvp/LadderManager.h"
 #include "features/recharge/RechargePageNew.h"
 #include "platform/SDKChannels.h"
-#include "protocol/gift.h"
-#include "queries/TableDiscountTicketBlo.h"
 #include "startup/GameMain.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/shared_pages/ExplainPage.h"
-
-static bool Applies(const TableDiscountTicket& ticket, const msg::ActivityGiftInfo& gift) {
-  enum { ForPrice = 1, ForGifts };
-  if (ticket.type == ForGifts) return std::ranges::count(ticket.giftid, gift.giftId) > 0;
-  return ticket.type == ForPrice && gift.price == ticket.usePrice;
-}
 
 void CommonMethod::OpenRechargePageNew(RechargeEnum tab, int monthCardType) {
   OpenPage("RechargePage", RechargePageParam{tab, monthCardType});
@@ -37,11 +29,7 @@ Routine CommonMethod::OpenHomeMonthCard() {
 
 bool CommonMethod::CanUseDiscountTicket(const msg::ActivityGiftInfo& gift) {
   const auto* page = dynamic_cast<RechargePageNew*>(PageManager::Instance().FindPage("RechargePage"));
-  if (!page || page->saveEnumType != RechargeEnum::Gift) return false;
-  return std::ranges::any_of(page->discountTicketList, [&](const auto& item) {
-    const auto* ticket = TableDiscountTicketBlo::GetTableDiscountTicketById(item->id);
-    return ticket && Applies(*ticket, gift);
-  });
+  return page && page->HasTicketFor(gift);
 }
 
 void CommonMethod::OpenExplainPage(ExplainType type) { OpenPage("ExplainPage", ExplainPageParam{.type = type}); }

@@ -5,6 +5,7 @@
 #include "data/player/PlayerData.h"
 #include "data/settings/GameUserData.h"
 #include "features/recharge/discounts/DiscountTicketSelect.h"
+#include "features/recharge/discounts/TableDiscountTicketBlo.h"
 #include "features/recharge/Events.h"
 #include "features/recharge/RechargeTab.h"
 #include "features/recharge/shop/RechargeShopNew.h"
@@ -302,6 +303,19 @@ void RechargePageNew::OnSCGetDiscountTicketList(const msg::SCGetDiscountTicketLi
   discountTicketList = tickets.discountTicketList;
   m_discountTicketBtn.SetActive(!discountTicketList.empty());
   EventManager::TriggerEvent(CommonEvent::On_Update_DiscountTicket);
+}
+
+static bool Applies(const TableDiscountTicket& ticket, const msg::ActivityGiftInfo& gift) {
+  enum { ForPrice = 1, ForGifts };
+  if (ticket.type == ForGifts) return std::ranges::count(ticket.giftid, gift.giftId) > 0;
+  return ticket.type == ForPrice && gift.price == ticket.usePrice;
+}
+
+bool RechargePageNew::HasTicketFor(const msg::ActivityGiftInfo& gift) const {
+  return saveEnumType == Kind::Gift && std::ranges::any_of(discountTicketList, [&](const auto& item) {
+           const auto* ticket = TableDiscountTicketBlo::GetTableDiscountTicketById(item->id);
+           return ticket && Applies(*ticket, gift);
+         });
 }
 
 void RechargePageNew::OpenDiscountTicketSelectPanel(std::vector<msg::Ref<msg::ItemBase>> tickets, float discount,

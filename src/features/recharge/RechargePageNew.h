@@ -35,11 +35,11 @@ class RechargePageNew : public QXPage {
   const std::vector<int>& SaveCardType() const { return saveCardType; }  // all that can be shown
   int64_t EndOfGroup(int titleId) const;                                 // 0: it stays
   int ChosenGroup() const;                                               // of gifts; 0: those that are in none
+  bool HasTicketFor(const msg::ActivityGiftInfo& gift) const;            // only while it shows gifts
   void OpenDiscountTicketSelectPanel(std::vector<msg::Ref<msg::ItemBase>> tickets, float discount,
                                      msg::Ref<msg::ActivityGiftInfo> gift);
 
   RechargeEnum saveEnumType = RechargeEnum::None;  // the tab that is shown
-  std::vector<msg::Ref<msg::ItemBase>> discountTicketList;
   Ui<Node> emptyImage{this, "emptyImage"};
 
  private:
@@ -72,6 +72,7 @@ class RechargePageNew : public QXPage {
   Ui<Button> vipCustomerBtn{this, "vipCustomerBtn", &RechargePageNew::OnClickCustomerBtn};
   Ui<DiscountTicket> discountTicket{this, "discountTicket"};
 
+  std::vector<msg::Ref<msg::ItemBase>> discountTicketList;
   int currTab = 0;
   Handle<RechargeTab> tab;
   std::map<std::pair<RechargeEnum, int>, Handle<Node>> contents;  // by the kind of tab, and the group that has its own

@@ -2,10 +2,10 @@
 
 #include "data/common/Times.h"
 #include "data/items/ItemLooks.h"
+#include "features/recharge/discounts/TableDiscountTicketBlo.h"
 #include "features/recharge/Events.h"
 #include "features/recharge/PriceText.h"
 #include "framework/events/EventManager.h"
-#include "queries/TableDiscountTicketBlo.h"
 #include "tables/TableTextBlo.h"
 
 static Class<DiscountTicketItem> discountTicketItemEntry{"DiscountTicketItem"};

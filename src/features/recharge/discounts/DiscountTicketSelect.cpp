@@ -1,12 +1,12 @@
 #include "features/recharge/discounts/DiscountTicketSelect.h"
 
 #include "base/Find.h"
+#include "features/recharge/discounts/TableDiscountTicketBlo.h"
 #include "features/recharge/Events.h"
 #include "features/recharge/gifts/RechargeGiftBuyPage.h"
 #include "features/recharge/PriceText.h"
 #include "local_servers/state/Things.h"
 #include "protocol/recharge.h"
-#include "queries/TableDiscountTicketBlo.h"
 
 static PageClass<DiscountTicketSelect> discountTicketSelectEntry{"Recharge/DiscountTicketSelect", PopUp};
 
