@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/widgets/Image.h"
-#include "features/maps/STMapUIEntityBase.h"
+#include "features/sea_treasure/STMapUIEntityBase.h"
 #include "ui/pages/QXPage.h"
 
 // A ship on the map of the treasure hunt, which turns as she does.

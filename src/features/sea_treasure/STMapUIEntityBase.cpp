@@ -1,4 +1,4 @@
-#include "features/maps/STMapUIEntityBase.h"
+#include "features/sea_treasure/STMapUIEntityBase.h"
 
 #include "features/sea_treasure/STBigMapPage.h"
 
