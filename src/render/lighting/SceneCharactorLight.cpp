@@ -5,7 +5,7 @@
 #include "engine/looks/Shader.h"
 #include "engine/templates/Class.h"
 #include "render/lighting/SceneSHLight.h"
-#include "render/tools/HandOver.h"
+#include "render/tools/TakeOver.h"
 #include "story/dialogs/DialogHelper.h"
 #include "ui/pages/Page.h"
 #include "ui/pages/PageManager.h"
@@ -51,6 +51,8 @@ void SceneCharactorLight::DisableColor() {
   SceneSHLight::DisableSHLight(false);
 }
 
+// Here and below some pages are known by name: they stand figures of their own on a stage that is lit for them, and
+// nobody but this light has to know it.
 bool SceneCharactorLight::NeedCustomColor() {
   const Page* page = PageInFront();
   if (!page) return true;
@@ -71,7 +73,7 @@ void SceneCharactorLight::TakeOver() {
 void SceneCharactorLight::OnDisable() {
   DisableColor();
   UpdateKeyWord();
-  HandOver(*this);
+  LetAnotherTakeOver(*this);
 }
 
 void SceneCharactorLight::OnLateFrame() {

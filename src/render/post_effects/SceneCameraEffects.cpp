@@ -2,7 +2,7 @@
 
 #include "engine/cameras/Camera.h"
 #include "engine/templates/Class.h"
-#include "render/tools/HandOver.h"
+#include "render/tools/TakeOver.h"
 
 static Class<SceneCameraEffects> sceneCameraEffectsEntry{"SceneCameraEffects"};
 static Class<CameraEffectSwitch> cameraEffectSwitchEntry{"CameraEffectSwitch"};
@@ -82,5 +82,5 @@ void SceneCameraEffects::OnFrame() {
 void SceneCameraEffects::OnDisable() {
   if (instance == this) instance = nullptr;
   MoveSwitchTo(nullptr);
-  HandOver(*this);
+  LetAnotherTakeOver(*this);
 }

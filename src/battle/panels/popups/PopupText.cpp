@@ -20,6 +20,7 @@ struct PopupTextStyleInfo {
   float scale = 1;
 };
 
+// No battle shows CRI_DAMAGE, BLOCK_DAMAGE or those of toughness yet.
 // clang-format off
 constexpr PopupTextStyleInfo styleInfos[] = {
     {PopupTextStyle::DAMAGE,                   0xFFFFFF, 0xFFB347},
