@@ -7,7 +7,6 @@
 
 namespace {
 constexpr auto endsPart = "ends";
-constexpr double hour = 3'600'000;
 
 // What earlier versions called the parts, and whether they wrote a record's only member without the record.
 struct EarlierName {
@@ -31,34 +30,10 @@ constexpr EarlierName earlierNames[] = {
 };
 }
 
-static bool IsEvent(const Span& span) { return span.kind >= Span::Month; }
-
-static int DaysLeftOfMonth() {
-  const Date today = OnTheWall().Midnight(), next = today + TimeSpan((32 - today.Day()) * TimeSpan::PerDay);
-  return (Date(next.Year(), next.Month(), 1) - today).Days();
-}
-
-// The end of what begins now.
-static int64_t EndOfSpan(const Span& span) {
-  const double left = span.hours - span.passed;
-  if (span.kind == Span::Today) return MidnightIn(1);
-  if (span.kind == Span::Week) return MidnightIn(7 - (OnTheWall().Weekday() + 6) % 7);
-  if (span.kind == Span::Month) return MidnightIn(DaysLeftOfMonth());
-  if (span.kind == Span::Days) return MidnightIn(static_cast<int>(left / 24));
-  return TheClock().UnixMilliseconds() + static_cast<int64_t>(left * hour);
-}
-
-// A midnight may have been reckoned by another clock: before a journey, or before summer time.
-static int64_t NearestMidnight(int64_t time) {
-  const Date day = (OnTheWall(time) + std::chrono::hours(12)).Midnight();
-  return MidnightIn((day - OnTheWall().Midnight()).Days());
-}
-
 void PlayerFile::Close() {
   const auto players = std::move(folder);
   *this = PlayerFile();
   folder = players;
-  for (const Turn& turn : {day, week}) ends[turn.name] = EndOfSpan(turn.span);
 }
 
 void PlayerFile::Open(int64_t playerId) {
@@ -76,14 +51,9 @@ void PlayerFile::Open(int64_t playerId) {
     if (isMember) part.mapped() = saved_text::Write(std::tuple(part.mapped()));
     parts.insert(std::move(part));
   }
-  std::map<std::string, int64_t> before;
+  Calendar::Ends before;
   if (parts.contains(endsPart) && !saved_text::Read(parts[endsPart], before)) PutAside(endsPart);
-  for (const auto& [name, end] : before) ends[name] = end;  // in its place, as values point there
-  for (Turn* turn : {&day, &week}) {
-    const int64_t end = EndOfSpan(turn->span);
-    turn->isOther = NearestMidnight(std::exchange(ends[turn->name], end)) != end;
-    turn->hasBegun = !turn->isOther;
-  }
+  calendar.GoOn(before);
   for (auto& [name, value] : values) Load(name, value);  // of a server that was taught before
 }
 
@@ -106,22 +76,15 @@ void PlayerFile::Enter(const std::string& name, Value value) {
                     "not into an answer",
                     name));
   if (values.contains(name)) throw InvalidOperation(fmt::format("two values are kept as \"{}\"", name));
-  const Span::Kind kind = value.span.kind;
-  if (kind != Span::Good) {
+  if (value.span.kind != Span::Good) {
     value.atFirst = value.write();
-    value.end = &ends[kind == Span::Today ? day.name : kind == Span::Week ? week.name : name];
+    value.end = &calendar.EndOf(name, value.span);
   }
   Load(name, values.emplace(name, std::move(value)).first->second);
 }
 
 void PlayerFile::Load(const std::string& name, Value& value) {
-  const Span::Kind kind = value.span.kind;
-  bool isOver = (kind == Span::Today && day.isOther) || (kind == Span::Week && week.isOther);
-  if (kind == Span::Days || kind == Span::Month) *value.end = NearestMidnight(*value.end);
-  if (IsEvent(value.span)) {
-    isOver = *value.end <= TheClock().UnixMilliseconds();
-    if (isOver) *value.end = EndOfSpan(value.span);
-  }
+  const bool isOver = value.end && calendar.IsOverSince(value.span, *value.end);
   const auto old = parts.find(name);
   if (old == parts.end()) return;
   if (isOver) {
@@ -141,8 +104,7 @@ int64_t PlayerFile::EndOf(const void* event) const { return *EventAt(event).end;
 
 int64_t PlayerFile::BeganOf(const void* event) const {
   const Value& value = EventAt(event);
-  const int64_t began = *value.end - static_cast<int64_t>(value.span.hours * hour);
-  return value.span.kind == Span::Days ? NearestMidnight(began) : began;
+  return Calendar::BeginningOf(value.span, *value.end);
 }
 
 int PlayerFile::DayOf(const void* event) const {
@@ -156,26 +118,16 @@ void PlayerFile::WhenOver(const void* event, std::function<void()> deed) {
 // An event that ends meanwhile is over until the client's next start, unless somebody waits for its end.
 void PlayerFile::PassTime() {
   const int64_t now = TheClock().UnixMilliseconds();
-  const bool playsOn = ends[day.name] <= now;
   for (auto& [name, value] : values) {
-    if (value.end && *value.end <= now && (value.whenOver || !IsEvent(value.span))) {
+    const bool isEvent = Calendar::IsEvent(value.span);
+    if (value.end && *value.end <= now && (value.whenOver || !isEvent)) {
       value.last = value.write();
       value.read(value.atFirst);
-      if (IsEvent(value.span)) *value.end = EndOfSpan(value.span);
+      if (isEvent) *value.end = Calendar::EndOfWhatBegins(value.span);
     }
     if (value.whenOver && value.last) End(name, value);
   }
-  for (Turn* turn : {&day, &week}) {
-    if (ends[turn->name] <= now) {
-      ends[turn->name] = EndOfSpan(turn->span);
-      turn->isOther = true;
-      turn->hasBegun = false;
-    }
-    if (std::exchange(turn->hasBegun, true)) continue;
-    for (const auto& begin : turn->begins) Guarded("a new day", begin);
-  }
-  if (!playsOn) return;
-  for (const auto& tell : news) Guarded("the news of a new day", tell);
+  calendar.Turn();
 }
 
 // What is done then finds it as it was.
@@ -192,7 +144,7 @@ void PlayerFile::Write() {
   if (path.empty()) return;
   Parts now;
   for (const auto& [name, value] : values) Guarded(name, [&] { now[name] = value.write(); });
-  now[endsPart] = saved_text::Write(ends);
+  now[endsPart] = saved_text::Write(calendar.AllEnds());
   now.insert(parts.begin(), parts.end());
   if (now == parts) return;
   const auto written = WriteFile(path, saved_text::Write(now));

@@ -2,17 +2,8 @@
 #include <filesystem>
 #include <functional>
 
+#include "local_servers/memory/Calendar.h"
 #include "local_servers/memory/SavedText.h"
-
-// How long a server remembers something. After its time it begins anew.
-struct Span {
-  enum Kind { Good, Now, Today, Week, Month, Hours, Days } kind = Good;  // Now: until the client ends
-  double hours = 0, passed = 0;
-};
-constexpr Span ForGood, ForNow{Span::Now}, ForToday{Span::Today}, ForThisWeek{Span::Week}, ForThisMonth{Span::Month};
-// Some of them may have passed when it is there for the first time. Days end at midnight.
-constexpr Span ForHours(double hours, double passed = 0) { return {Span::Hours, hours, passed}; }
-constexpr Span ForDays(int days, int passed = 0) { return {Span::Days, days * 24., passed * 24.}; }
 
 // What lasts of a player from one start of the client to the next, by name.
 class PlayerFile {
@@ -38,10 +29,10 @@ class PlayerFile {
   int DayOf(const void* event) const;  // 1 on the day on which it began
   void WhenOver(const void* event, std::function<void()> deed);
   // Sets a day's or a week's counts back that stand in what lasts longer.
-  void EachDay(std::function<void()> begin) { day.begins.push_back(std::move(begin)); }
-  void EachWeek(std::function<void()> begin) { week.begins.push_back(std::move(begin)); }
-  void AtMidnight(std::function<void()> tell) { news.push_back(std::move(tell)); }  // for who plays on
-  void Write();                                                                     // if something has changed
+  void EachDay(std::function<void()> begin) { calendar.EachDay(std::move(begin)); }
+  void EachWeek(std::function<void()> begin) { calendar.EachWeek(std::move(begin)); }
+  void AtMidnight(std::function<void()> tell) { calendar.AtMidnight(std::move(tell)); }  // for who plays on
+  void Write();                                                                          // if something has changed
   void WriteNowAndThen();  // likewise, so that a client that is killed loses only a moment
 
   void PassTime();                      // what is over begins anew
@@ -55,18 +46,11 @@ class PlayerFile {
     std::function<std::string()> write;
     std::function<bool(std::string_view)> read;
     Span span;
-    int64_t* end = nullptr;  // one of `ends`; none: it lasts for good
+    int64_t* end = nullptr;  // the calendar's; none: it lasts for good
     std::string atFirst{};
     std::function<void()> whenOver{};
     std::optional<std::string> last{}, noted{};  // how it was when it was over, and before the running deed
   };
-  struct Turn {  // of a day or a week
-    const char* name;
-    Span span;
-    bool isOther = false, hasBegun = true;  // than when the player was last here
-    std::vector<std::function<void()>> begins{};
-  };
-
   void Enter(const std::string& name, Value value);
   void Load(const std::string& name, Value& value);
   const Value& EventAt(const void* place) const;
@@ -77,8 +61,6 @@ class PlayerFile {
   bool isSealed = false;
   Parts parts;
   std::map<std::string, Value> values;
-  std::map<std::string, int64_t> ends;  // of events, the day and the week
-  Turn day{"today", ForToday}, week{"this week", ForThisWeek};
-  std::vector<std::function<void()>> news;
+  Calendar calendar;
   double nextWrite = 0;
 };
