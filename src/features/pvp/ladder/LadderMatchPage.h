@@ -15,6 +15,7 @@ struct SCGetRankData;
 // The ladders: how the player and the best stand in each, and the search for an opponent.
 class LadderMatchPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:lastSeasonBtn";  // it comes back to the present season
   static void Sample();
 
   void OnCreate() override;

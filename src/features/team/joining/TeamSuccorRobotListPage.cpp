@@ -6,7 +6,8 @@
 #include "features/team/TeamMsg.h"
 #include "local_servers/state/Team.h"
 
-static PageClass<TeamSuccorRobotListPage> teamSuccorRobotListPageEntry{"TeamSuccorRobotListPage", PopUp};
+static PageClass<TeamSuccorRobotListPage> teamSuccorRobotListPageEntry{"TeamSuccorRobotListPage",
+                                                                       {.type = PageType::Cover, .sleeps = true}};
 
 void TeamSuccorRobotListPage::Sample() { Data<TeamData>().UpdateTeam(sample::TeamLedBy(Me().playerId)); }
 
