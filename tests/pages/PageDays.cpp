@@ -14,8 +14,12 @@ static bool IsBelowZero(std::string_view words) {
   return false;
 }
 
+// The last potion has worked, and nobody has been recruited for the new film.
+static bool MayBeOver(std::string_view page) { return page == "UseDrugsPage" || page == "VideoMyRecruitPage"; }
+
 void PageVisit::ExpectTimely() {
-  for (PageFault& fault : EmptyLists(*Shown())) Blame(std::move(fault));
+  if (!MayBeOver(page.name))
+    for (PageFault& fault : EmptyLists(*Shown())) Blame(std::move(fault));
   for (const Text* text : Shown()->GetAllBelow<Text>())
     if (IsBelowZero(text->GetText()))
       Blame({"past", text->node.Name(),
@@ -29,10 +33,9 @@ void PageVisit::ComeBy(const std::string& when, bool isFirst) {
   Arrive();
   Guarded("opening", [&] { OpenPage(page.name, page.Sample()); });
   test.Frames(6, 0.1);
-  constexpr std::string_view closesByItself = "UseDrugsPage";  // once no potion works any more
   if (Shown() || Open()) {
     ExpectTimely();
-  } else if (page.name != closesByItself) {
+  } else if (!MayBeOver(page.name)) {
     Blame({"closes", "", "it does not stay open"});
   }
   if (isFirst) faults.clear();
