@@ -14,9 +14,11 @@
 void UIMakeTemplate::DoOpen() {
   On(&UIMakeTemplate::SCGetComposeList);
   On(CommonEvent::ON_LIFESKILL_LEVELUP, &UIMakeTemplate::OnLifeSkillLevelUp);
-  On(CommonEvent::On_LifeSkill_MakeItem, [this](const msg::SCComposeItem& made) { OnStartMakeItem(MakeResult(made)); });
-  On(CommonEvent::On_LifeSkill_DecomposeItem,
-     [this](const msg::SCDecomposeItem& reply) { OnStartMakeItem(MakeResult(reply)); });
+  const auto make = [this](const auto& reply) {
+    if (node.Active()) OnStartMakeItem(MakeResult(reply));  // else another workshop has made it
+  };
+  On(CommonEvent::On_LifeSkill_MakeItem, [make](const msg::SCComposeItem& reply) { make(reply); });
+  On(CommonEvent::On_LifeSkill_DecomposeItem, [make](const msg::SCDecomposeItem& reply) { make(reply); });
   LoadModel();
   Ask(msg::CSGetComposeList{.skillType = skillType});
   SetEnergy();
