@@ -67,8 +67,16 @@ void UIFormationPage::OnCreate() {
   for (UIFormationScrollCell* cell : soltArrays) cell->chosen = {this, &UIFormationPage::ChangeHeroSelect};
 }
 
+void UIFormationPage::OnEnable() {
+  namesOverHeads = SceneUIManager::Instance().UIRoot();
+  namesOverHeads->SetActive(false);  // they would show through
+}
+
+void UIFormationPage::OnDisable() {
+  if (namesOverHeads) namesOverHeads->SetActive(true);
+}
+
 void UIFormationPage::DoOpen() {
-  SceneUIManager::Instance().UIRoot().SetActive(false);  // names over heads would show through
   ResetData();
   QXPage::DoOpen();
   if (!std::exchange(isListening, true)) RegisterHandlers();
@@ -115,7 +123,6 @@ void UIFormationPage::NotifyCoverPageRemove() {
 
 void UIFormationPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
-  SceneUIManager::Instance().UIRoot().SetActive(true);
   ResetData();
   HeroBGChangeCom->ReleaseURBackGround();
   lazyMessage.Clear();

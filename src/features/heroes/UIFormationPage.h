@@ -30,6 +30,8 @@ class UIFormationPage : public QXPage {
   ~UIFormationPage() override;
 
   void OnCreate() override;
+  void OnEnable() override;
+  void OnDisable() override;
   void OnFrame() override { lazyMessage.Update(); }
   void DoOpen() override;
   void DoReopen() override;
@@ -177,6 +179,7 @@ class UIFormationPage : public QXPage {
   FormationType curSubType = FormationType::None;
   int secondaryPageType = -1, recHeroId = -1;
   bool isListening = false, isHaveGuide = false;
+  Handle<Node> namesOverHeads;
 
   Handle<UIFormationScrollCell> dragged;
 

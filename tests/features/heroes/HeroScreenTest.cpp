@@ -13,9 +13,11 @@
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
+#include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "protocol/fashion.h"
+#include "scene/world_ui/SceneUIManager.h"
 #include "tables/TablePokedex.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/pages/PageManager.h"
@@ -137,6 +139,38 @@ TEST_F(HeroScreen, ShowsTheFightersOfAnotherFormationInWhichNobodyAssists) {
   const auto& back = *PageManager::Instance().GetPage<UIFormationPage>();
   EXPECT_EQ(back.memberType, BattleORSubMember::BattleMem);
   EXPECT_EQ(back.lastSelectHeroId, mira);
+}
+
+TEST_F(HeroScreen, HidesTheNamesInTheWorldOnlyWhileItIsSeen) {
+  const Node& names = SceneUIManager::Instance().UIRoot();
+  Open();
+  EXPECT_FALSE(names.Active());
+  Press("UIFormationPage/changeArrayBtn");
+  Frames(10, 0.1);
+  EXPECT_TRUE(names.Active());
+  ClosePage("FormationSelfOperatePage");
+  Frames(10, 0.1);
+  EXPECT_FALSE(names.Active());
+  ClosePage("UIFormationPage");
+  EXPECT_TRUE(names.Active());
+}
+
+TEST_F(HeroScreen, AnAssistantIsSavedOnceAlsoWhereThePageBelowCouldDoIt) {
+  const auto expectOneSave = [&] {
+    Frames(10, 0.1);
+    const int before = Sent<msg::CSFormationUpdate>(server);
+    EventManager::TriggerEvent(CommonEvent::On_SubFormationSwitchHeroFinish, Role().GetCurFormationData()->Clone());
+    Frames(10, 0.1);
+    EXPECT_EQ(Sent<msg::CSFormationUpdate>(server), before + 1);
+  };
+  Open();
+  OpenPage("FormationSelfOperatePage");
+  expectOneSave();
+  ClosePage("FormationSelfOperatePage");
+  ClosePage("UIFormationPage");
+  OpenPage("FormationSelfOperatePage");
+  Open();
+  expectOneSave();
 }
 
 TEST_F(HeroScreen, AGuestWhoTakesTheChosenPlaceIsShown) {

@@ -36,7 +36,9 @@ void FormationOperatePageBase::DoOpen() {
     subAdjustPanel->Initialize();
     subAdjustPanel->onFormationItemClick = {this, &FormationOperatePageBase::OnSubFormationAdjustClick};
     subAdjustPanel->onFormationUpdate = {this, &FormationOperatePageBase::OnFormationAdjustUpdate};
-    On(CommonEvent::On_SubFormationSwitchHeroFinish, &FormationOperatePageBase::OnSubHeroChange);
+    On(CommonEvent::On_SubFormationSwitchHeroFinish, [this](const Formation& changed) {
+      if (node.Active()) OnSubHeroChange(changed);  // else another page's picker tells it
+    });
   }
   if (arrayLeftTabTree) arrayLeftTabTree->onTabClick = {this, &FormationOperatePageBase::OnArrayCellClick};
   On(CommonEvent::On_Formation_Array_Upgrade, &FormationOperatePageBase::OnUpdateArrayData);
