@@ -166,6 +166,7 @@ void PageVisit::PressReturnedWindows() {
   constexpr size_t mostWindows = 4, mostControls = 8;
   if (page.settings.sleeps) return;  // nobody is gone
   for (const auto& [window, way] : windows | std::views::take(mostWindows)) {
+    if (PageSettingsOf(window).sleeps) continue;
     Begin(fmt::format("on {} that has come back", window));
     mayComplain = true;
     if (!GoAlong(way) || !Press(way.back())) continue;

@@ -9,7 +9,8 @@
 #include "tables/ItemStrings.h"
 #include "ui/UIAudioManager.h"
 
-static PageClass<PartnerTacitDescribePage> partnerTacitDescribePageEntry{"PartnerTacitDescribePage", PopUp};
+static PageClass<PartnerTacitDescribePage> partnerTacitDescribePageEntry{"PartnerTacitDescribePage",
+                                                                         {.type = PageType::Cover, .sleeps = true}};
 static Class<PartnerTacitDescribeItem> partnerTacitDescribeItemEntry{"PartnerTacitDescribeItem"};
 
 static int OwnTacit() { return PartnerData::Instance().GetPlayerPartnerExp(Me().playerId); }

@@ -29,7 +29,8 @@ struct SCPrisonInfo;
 // page is open; features enter their own buttons (TownButton) and widgets (TownWidget).
 class TownPage : public QXPage, public IScenePage {
  public:
-  static constexpr auto Intended = "talk:showHide";  // whoever comes back finds the bar open
+  static constexpr auto Intended =
+      "talk:showHide fight:topBtnsExtractBtn fight:m_up fight:m_down";  // folded and unfolded anew
   void OnCreate() override;
   void OnFrame() override;
   void DoOpen() override;

@@ -13,6 +13,7 @@
 // whoever is chosen.
 class RoleTrainingPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:HeroTypeToggles";  // all heroes are listed again
   static RoleTrainingPageParam Sample() { return {}; }
   void OnCreate() override;
   void DoOpen() override;

@@ -7,7 +7,8 @@
 // The world's bosses of the day.
 class WorldBossPage : public QXPage {
  public:
-  static constexpr auto Intended = "overlap:item(Clone) overlap:icon overlap:.caption";  // the cards of a carousel
+  static constexpr auto Intended =
+      "overlap:item(Clone) overlap:icon overlap:.caption fight:card";  // the cards of a carousel
   void DoOpen() override;
   void OnFrame() override;
 

@@ -46,6 +46,7 @@ extern template ClassInfo& ClassInfo::Of<UIDSTeamHero>();
 // A chain of bosses, each harder than the last, that a player fights alone or with their team.
 class DominateSeaPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:nextBtn";  // it comes back to the level that is fought next
   void DoOpen() override;
   void DoClose(bool immediately) override;
   void DoRefresh() override;

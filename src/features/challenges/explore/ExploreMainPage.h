@@ -28,6 +28,7 @@ extern template ClassInfo& ClassInfo::Of<ExploreLevelTab>();
 // The bosses that are fought for a score, and the ways to all that belongs to them.
 class ExploreMainPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:refreshBtn";  // only new conditions are all shown
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -7,7 +7,8 @@
 // The adventure of the growth road: a book of chapters, each of which is a task that the player is led through.
 class PlotChallengePage : public QXPage {
  public:
-  static constexpr int Group_Count = 7;  // chapters that are shown at a time
+  static constexpr auto Intended = "fight:itemBtn fight:rightArrow";  // it comes back to the chapter that is under way
+  static constexpr int Group_Count = 7;                               // chapters that are shown at a time
 
   void OnCreate() override;
   void DoOpen() override;

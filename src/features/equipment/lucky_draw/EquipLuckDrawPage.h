@@ -15,6 +15,7 @@ struct EquipLuckParam {
 // Draws equipment for tickets, one piece or ten, in a workshop that is loaded beside the scene.
 class EquipLuckDrawPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:motionSystem";  // whoever is tapped says what comes to mind
   void DoOpen() override;
   void DoClose(bool immediately) override;
 

@@ -61,6 +61,7 @@ class AnniversaryRightBuffItem : public Component {
 // The chart of a chapter: a ship sails from stage to stage.
 class AnniversaryPage : public MvcPage<AnniversaryModel, AnniversaryCtrl> {
  public:
+  static constexpr auto Intended = "fight:m_button";  // the stage that was looked at is closed again
   static void Sample();
   void DoOpen() override;
   void registerHandler() override;

@@ -15,9 +15,7 @@ class OpenCarnivalSelectItem : public Component {
   Callback<void()> callBackItem;
 
  private:
-  void OnCallBack(bool isOn) {
-    if (isOn) callBackItem();
-  }
+  void OnCallBack(bool) { callBackItem(); }  // the chosen one stays so
   Ui<Toggle> toggle{this, "toggle", &OpenCarnivalSelectItem::OnCallBack};
   Ui<Text> dayTxt{this, "dayTxt"};
   Ui<Node> lockObj{this, "lockObj"};

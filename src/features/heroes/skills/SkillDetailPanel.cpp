@@ -11,7 +11,10 @@ static Class<SkillDetailPanel> skillDetailPanelEntry{"SkillDetailPanel"};
 
 void SkillDetailPanel::Show(std::shared_ptr<SkillData> skill) {
   node.SetActive(true);
+  const bool isSame = curSkill == skill && shownLevel == skill->level;  // it is seen again
+  const int levels = isSame && levelUpSliderCtrl->node.Active() ? levelUpSliderCtrl->Value() : 1;
   curSkill = skill;
+  shownLevel = skill->level;
   about->Show(*skill);
   const bool isOwned = skill->ownHero && skill->ownHero->isHave;
   const bool isLearned = skill->IsUnlock(), isAtMost = isLearned && skill->IsLevelMax();
@@ -25,7 +28,7 @@ void SkillDetailPanel::Show(std::shared_ptr<SkillData> skill) {
   about->conditionObj->Hide();
   if (isAtMost) return;
   if (isLearned) {
-    ShowLearned(*skill);
+    ShowLearned(*skill, levels);
   } else {
     ShowLocked(*skill);
   }
@@ -40,11 +43,13 @@ void SkillDetailPanel::ShowLocked(const SkillData& skill) {
   }
 }
 
-void SkillDetailPanel::ShowLearned(const SkillData& skill) {
+void SkillDetailPanel::ShowLearned(const SkillData& skill, int levels) {
   if (!skill.IsCanLevelUp()) return about->conditionObj->Show(ParseLevelUpConditions(skill), true);
   costObj->Show();
   levelUpSliderCtrl.SetActive(true);
-  levelUpSliderCtrl->Init(1, std::max(ParseSkillLevelRange(skill), 1));  // tells the price of one level
+  const int most = std::max(ParseSkillLevelRange(skill), 1);
+  levelUpSliderCtrl->Init(1, most);  // tells the price of one level
+  if (levels > 1) levelUpSliderCtrl->Add(std::min(levels, most) - 1);
 }
 
 std::vector<std::string> SkillDetailPanel::ParseLevelUpConditions(const SkillData& skill) const {

@@ -19,7 +19,7 @@ class SkillDetailPanel : public Component {
 
  private:
   void ShowLocked(const SkillData& skill);
-  void ShowLearned(const SkillData& skill);
+  void ShowLearned(const SkillData& skill, int levels);  // so many are chosen to be learned
   std::vector<std::string> ParseLevelUpConditions(const SkillData& skill) const;
   int ParseSkillLevelRange(const SkillData& skill) const;
   void OnLevelUpSliderValueChange(int levels);
@@ -39,4 +39,5 @@ class SkillDetailPanel : public Component {
   Ui<UGUISwitcher> switcher{this, "switcher", &SkillDetailPanel::OnSkillSwitchValueChange};
   Ui<OneShotObject> effect{this, "effect"}, unlockEffect{this, "unlockEffect"};
   std::shared_ptr<SkillData> curSkill;
+  int shownLevel = 0;  // of that skill, as it was shown
 };

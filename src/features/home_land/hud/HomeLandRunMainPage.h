@@ -6,6 +6,7 @@ class HomeLandLeftBar;
 // The home land on foot.
 class HomeLandRunMainPage : public HomeHud {
  public:
+  static constexpr auto Intended = "fight:up fight:down";  // the strip of chat is low again
   static void Sample();
   void DoOpen() override;
   void DoRefresh() override;

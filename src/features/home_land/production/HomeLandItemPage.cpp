@@ -32,16 +32,11 @@ void HomeLandItemPage::OpenSelectItemPage(int buildingType, Items items, HomeLan
   itemList = std::move(items);
   clickItemAction = std::move(chosen);
   formulaList = FormulasOf(buildingType, itemList);
-  curentPageNum = 0;
-  ShowPage();
+  ShowPage(0);
 }
 
-void HomeLandItemPage::Turn(int pages) {
-  curentPageNum += pages;
-  ShowPage();
-}
-
-void HomeLandItemPage::ShowPage() {
+void HomeLandItemPage::ShowPage(int page) {
+  curentPageNum = std::clamp(page, 0, std::max(static_cast<int>(std::ssize(formulaList)) - 1, 0) / itemsOnPage);
   lastPage.SetActive(curentPageNum > 0);
   nextPage.SetActive((curentPageNum + 1) * itemsOnPage < std::ssize(formulaList));
   const int first = curentPageNum * itemsOnPage;

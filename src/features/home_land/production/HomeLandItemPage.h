@@ -1,5 +1,6 @@
 #pragma once
 #include "features/home_land/production/HomeLandItem.h"
+#include "ui/pages/KeptChoice.h"
 
 // What a building can make, four things to a page.
 class HomeLandItemPage : public Component {
@@ -8,10 +9,9 @@ class HomeLandItemPage : public Component {
   void OpenSelectItemPage(int buildingType, Items items, HomeLandItem::Chosen chosen);
 
  private:
-  void OnClickLastPage() { Turn(-1); }
-  void OnClickNextPage() { Turn(1); }
-  void Turn(int pages);
-  void ShowPage();
+  void OnClickLastPage() { ShowPage(curentPageNum - 1); }
+  void OnClickNextPage() { ShowPage(curentPageNum + 1); }
+  void ShowPage(int page);
 
   Ui<Button> lastPage{this, "lastPage", &HomeLandItemPage::OnClickLastPage};
   Ui<Button> nextPage{this, "nextPage", &HomeLandItemPage::OnClickNextPage};
@@ -20,6 +20,6 @@ class HomeLandItemPage : public Component {
   std::vector<const TableHomeBuildingProduceFormula*> formulaList;  // one of each kind
   Items itemList;                                                   // those that are unlocked
   HomeLandItem::Chosen clickItemAction;
-  int curentPageNum = 0;
+  KeptCount<int> curentPageNum{this, &HomeLandItemPage::ShowPage};
   Running showing;
 };

@@ -8,7 +8,7 @@
 #include "protocol/collection.h"
 #include "tables/TableConfig.h"
 
-static PageClass<HomeLandTaskPage> homeLandTaskPageEntry{"HomeLandTaskPage"};
+static PageClass<HomeLandTaskPage> homeLandTaskPageEntry{"HomeLandTaskPage", {.sleeps = true}};
 
 void HomeLandTaskPage::DoOpen() {
   QXPage::DoOpen();

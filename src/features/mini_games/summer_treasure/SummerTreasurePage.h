@@ -29,6 +29,7 @@ class SummerTreasureWheelSlot : public Component {
 // The dive: a light runs around the wheel and stops at what was found.
 class SummerTreasurePage : public QXPage {
  public:
+  static constexpr auto Intended = "swallowed:itemIcon";  // the chosen one can be pressed once more
   void DoOpen() override;
   void DoReturn() override { RefreshAll(); }
   void DoClose(bool immediately) override;

@@ -6,6 +6,7 @@
 // The kinds of time-limited treasure, the open ones first.
 class TimeTreasureChooseThreePage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:previewBtn";  // its windows are closed again
   void DoOpen() override;
 
  private:

@@ -9,6 +9,7 @@
 // What lies over the islands of the open sea, where the player walks.
 class SeaAreaIslandPage : public QXPage, public IScenePage {
  public:
+  static constexpr auto Intended = "fight:up fight:down";  // the strip of chat is low again
   void OnCreate() override;
   void DoOpen() override;
   void DoReopen() override;

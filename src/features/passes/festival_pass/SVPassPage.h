@@ -9,6 +9,7 @@
 // The pass of a festival. What it shows comes afresh at each opening.
 class SVPassPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:diamondBtnObj";  // the track begins at what can be claimed
   void DoOpen() override;
 
  private:

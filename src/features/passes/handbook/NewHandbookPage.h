@@ -7,6 +7,7 @@
 // at each opening.
 class NewHandbookPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:stageLeftArrow";  // it comes back to the stage that the player is in
   void DoOpen() override;
 
  private:

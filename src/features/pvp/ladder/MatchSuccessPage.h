@@ -14,7 +14,7 @@ class MatchSuccessPage : public QXPage {
  public:
   using Parameter = MatchSuccessPageParam;
   static Parameter Sample();
-  static constexpr auto Intended = "close";  // it asks for an answer, and waits only a moment
+  static constexpr auto Intended = "close fight";  // it asks for an answer, and waits only a moment
 
   void DoOpen() override;
   void DoClose(bool immediately) override;

@@ -14,6 +14,7 @@ struct DiscountTicketSelectParam {
 // Asks how a gift for real money shall be paid for.
 class DiscountTicketSelect : public QXPage {
  public:
+  static constexpr auto Intended = "fight:select";  // their time goes on
   using Parameter = DiscountTicketSelectParam;
   static Parameter Sample();
   void DoOpen() override;

@@ -23,7 +23,8 @@ static Class<FaceToFaceTradeTextInfo> faceToFaceTextInfoEntry{"FaceToFaceTradeTe
 static Class<FaceToFaceTradeChooseItemIcon> faceToFaceChooseIconEntry{"FaceToFaceTradeChooseItemIcon"};
 static PageClass<FaceToFaceTradeSellPage> faceToFaceSellEntry{"FaceToFaceTradeSellPage", PopUp};
 static PageClass<FaceToFaceTradeBuyPage> faceToFaceBuyEntry{"FaceToFaceTradeBuyPage", PopUp};
-static PageClass<FaceToFaceTradeChooseItemPage> faceToFaceChooseEntry{"FaceToFaceTradeChooseItemPage", PopUp};
+static PageClass<FaceToFaceTradeChooseItemPage> faceToFaceChooseEntry{"FaceToFaceTradeChooseItemPage",
+                                                                      {.type = PageType::Cover, .sleeps = true}};
 
 static const FaceToFaceTargetData& Other() { return FaceToFaceDealingData::Instance().Tragetdata; }
 static int64_t MoneyToTrade() { return Coins().GetCoinValue(TableTradeConfig::PlayerShopCurrency); }

@@ -47,6 +47,7 @@ class FaceToFaceTradePage : public QXPage {
 
 class FaceToFaceTradeSellPage : public FaceToFaceTradePage {
  public:
+  static constexpr auto Intended = "fight";  // it ends the trade
   static void Sample();
   void DoOpen() override;
 

@@ -20,6 +20,7 @@ using ShipScrollRect = SelectingCarousel<std::shared_ptr<ShipData>, ShipViewItem
 // Sends a ship on a voyage: she is seen at her berth, or at sea. Its parameter is the voyage.
 class ShipTradeDetailPage : public ShipBasePage {
  public:
+  static constexpr auto Intended = "fight:itemClone";  // the list of voyages comes back at its tab
   using Parameter = ShipTradeData::Trade;
   static ShipTradeData::Trade Sample();
   void DoOpen() override;

@@ -34,7 +34,8 @@ class WorldMapItem : public Component {
 // The world as ships see it that carry goods: what is offered where, and who is under way.
 class ShipTradePage : public QXPage {
  public:
-  static inline std::string GuideHookName;  // the region that a guide leads to
+  static constexpr auto Intended = "fight:itemClone";  // the list of voyages comes back at its tab
+  static inline std::string GuideHookName;             // the region that a guide leads to
   void DoOpen() override;
   void DoClose(bool immediately) override;
   void NotifyCoverPageRemove() override;

@@ -28,6 +28,7 @@ void WCChapterPage::DoOpen() {
   QXPage::DoOpen();
   auto& chapters = Chapters();
   if (!std::exchange(chapters.fighting, false)) chapters.IsHard = false;
+  isHard = chapters.IsHard;
   hardButtonLimiting = true;
   hardButton.SetActive(SwitchManager::Instance().GetSwitchStates(hardFeature));
   hardLock.SetActive(true);
@@ -95,7 +96,6 @@ Routine WCChapterPage::AskAnew() {
 // Hard chapters.
 
 void WCChapterPage::RefreshUIByHardCase() {
-  const bool isHard = Chapters().IsHard;
   hardText = T(isHard ? "WarChess_NormalChapters" : "WarChess_HardChapters");
   hardGround.SetActive(isHard);
   Shandian1.SetActive(isHard);
@@ -116,7 +116,12 @@ void WCChapterPage::OnClickHardBtn() {
     if (!row || !unlockId) return;
     return Tip(text::Replace(std::string(row->clienTaskName), "{$}", fmt::to_string(*unlockId)));
   }
-  Chapters().IsHard = !Chapters().IsHard;
+  ShowHard(!isHard);
+}
+
+void WCChapterPage::ShowHard(bool wanted) {
+  if (mapPanel->IsSailing() || hardButtonLimiting) return;
+  Chapters().IsHard = isHard = wanted;
   RefreshUIByHardCase();
   mapPanel->HardButtonRefreshMapData();
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "features/war_chess/chapters/WCChapterMapPanel.h"
+#include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
 #include "ui/texts/TimeLeftLabel.h"
 
@@ -17,6 +18,7 @@ class WCChapterPage : public QXPage {
   void OnChapterDataRefresh();
   void RefreshHardButton();
   void RefreshUIByHardCase();
+  void ShowHard(bool wanted);
 
   void OnClickTargetGrid(int chapterId);
   void OnUnitMoveEnd(int chapterId);
@@ -39,6 +41,7 @@ class WCChapterPage : public QXPage {
       Shandian2{this, "Shandian2"};
 
   int _clickAndTargetChapterId = 0;
+  KeptChoice<bool> isHard{this, &WCChapterPage::ShowHard};
   bool hardButtonLimiting = true;  // hard chapters are still locked
   bool _autoRefresh = false;       // only the training chapters have changed
 };

@@ -7,7 +7,8 @@
 #include "tables/TableConfig.h"
 
 static Class<ActivityEntranceCardItem> activityEntranceCardItemEntry{"ActivityEntranceCardItem"};
-static PageClass<ActivityEntrancePage> activityEntrancePageEntry{"ActivityEntrancePage/ActivityEntrancePage"};
+static PageClass<ActivityEntrancePage> activityEntrancePageEntry{"ActivityEntrancePage/ActivityEntrancePage",
+                                                                 {.sleeps = true}};
 
 void ActivityEntranceCardItem::RefreshUI(const ActivityData& activity, Callback<void()> pressed) {
   callBack = std::move(pressed);

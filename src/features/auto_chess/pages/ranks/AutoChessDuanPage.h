@@ -14,6 +14,7 @@ struct TableAutoChessGrade;
 // who played follows when it closes.
 class AutoChessDuanPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight";  // what was won is counted once more
   static void Sample();
   static std::deque<SliderData> Stretches(const msg::SCAutoChessScoreChange& change);
 

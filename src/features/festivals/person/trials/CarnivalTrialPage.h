@@ -21,9 +21,7 @@ class PersonCarnivalHeroTryItem : public Component {
   Callback<void()> cBack;
 
  private:
-  void OnClickItem(bool isOn) {
-    if (isOn) cBack();
-  }
+  void OnClickItem(bool) { cBack(); }  // the chosen one stays so
   Ui<Toggle> selectButton{this, "selectButton", &PersonCarnivalHeroTryItem::OnClickItem};
   Ui<Text> selectTxt{this, "selectTxt"}, selectTitle{this, "selectTitle"}, unlockTimeText{this, "unlockTimeText"};
   Ui<TextureKit> chapterImg{this, "chapterImg"};

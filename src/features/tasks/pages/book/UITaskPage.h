@@ -8,6 +8,7 @@
 // The player's task book. Opened with a TaskPageParam, or at the main story.
 class UITaskPage : public SideTaskPage {
  public:
+  static constexpr auto Intended = "fight:detailButton";  // what was unfolded is folded again
   static TaskPageParam Sample() { return {}; }
   void OnCreate() override;
   void OnEnable() override;

@@ -7,7 +7,8 @@
 // Where the player puts the two formations together that sail into the union's sea fight: a ship and its crew each.
 class UFFormationPage : public QXPage {
  public:
-  static void OpenIfShipsAreOpen();  // else with a tip
+  static constexpr auto Intended = "fight:card";  // a ship that was not saved is forgotten
+  static void OpenIfShipsAreOpen();               // else with a tip
   void DoOpen() override;
 
  private:
