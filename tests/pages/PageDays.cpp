@@ -1,4 +1,5 @@
 #include "base/WallClock.h"
+#include "features/guide/GuideManagerBase.h"
 #include "pages/PageVisit.h"
 #include "ui/pages/PageManager.h"
 #include "ui/texts/TimeLeftLabel.h"
@@ -56,6 +57,7 @@ void PageVisit::StayPastMidnight() {
     test.Frames(4, 0.5);
   }
   Wait();
+  if (auto* guides = GuideManagerBase::Instance()) guides->SkipAllGuides();  // they come back with each login
   if (const size_t asked = test.game.Received().size(); asked > mostRequests)
     Blame({"asks", "", fmt::format("it has sent {} requests meanwhile", asked)});
   if (!Shown()) return;  // what is over may close

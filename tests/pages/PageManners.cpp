@@ -43,7 +43,7 @@ void PageVisit::LookOnly() {
   if (BelongingsNow() != before) Blame({"claims", "", "it takes, spends or claims something without a press"});
 
   Begin("before the first reply");
-  CloseAll();
+  Arrive();  // the page may have led away
   auto lit = LightRedPoints(test.game);
   test.Frames(1);
   RedPointCheckMethod::CheckFormationRedPoint();  // these the client knows by itself
