@@ -4,6 +4,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "features/bag/ItemTipsPage.h"
+#include "features/equipment/auto_reforge/AutoRepairPage.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/refine/holes/GemTab.h"
 #include "features/equipment/refine/RefinePage.h"
@@ -262,6 +263,22 @@ TEST_F(Forge, ReforgingOffersAChoice) {
   server.Forget();
   Tap("EquipReIdentityComparePage/closeBtn");  // before the effect has ended
   EXPECT_TRUE(server.Last<msg::CSGetEquipOverHaul>()) << "the forge shows the piece anew";
+}
+
+TEST_F(Forge, WhatARunHasReforgedLastIsStillOfferedAfterAFight) {
+  OpenForge(ReIdentify, 440003);
+  OpenPage<AutoRepairPage>(
+      {.uid = GuidOf(440003), .selectProps = {{msg::HeroPropEnum::dodge, 1000}}, .maxRepairNum = 9});
+  Advance(1.5);
+  ASSERT_TRUE(server.Last<msg::CSReIdentifyEquip>());
+  auto& pages = PageManager::Instance();
+  pages.MarkHistory();
+  pages.ClearCache();
+  Frames(2);
+  EXPECT_FALSE(pages.IsOpen("EquipReIdentityComparePage"));
+  pages.RestoreHistory();
+  Advance(0.5);
+  EXPECT_TRUE(IsShown("EquipReIdentityComparePage"));
 }
 
 TEST_F(Forge, ExpandingGoesOnUntilTheHoleIsThere) {

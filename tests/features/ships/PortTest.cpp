@@ -122,6 +122,27 @@ TEST_F(Port, ASkillThatWasDrawnIsKeptOrDropped) {
   EXPECT_EQ(TextOf("skillDesc"), "Attack +5%");
 }
 
+TEST_F(Port, ASkillThatWasDrawnIsStillOfferedAfterAFight) {
+  GivenSkills(2, {{.attributeId = 4, .values = {7}}});
+  server.Answer([](const msg::CSResetShipSkill&) {
+    return msg::SCResetShipSkill{.info = msg::ShipInfo{.guid = sandpiper},
+                                 .attributes = {msg::ShipAttributeInfo{.attributeId = 1, .values = {0.05}}},
+                                 .quality = 4};
+  });
+  Enter("ShipPortPage");
+  Tap("skillsBtn");
+  Advance(1);
+  Tap("skillBtn");
+  Advance(3);
+  auto& pages = PageManager::Instance();
+  pages.MarkHistory();
+  pages.ClearCache();
+  Frames(2);
+  pages.RestoreHistory();
+  ASSERT_TRUE(Until([] { return FindShown("leftTab"); }));
+  EXPECT_EQ(TextOf("bottomDesc"), "Attack +5%");
+}
+
 TEST_F(Port, AllOfAShipIsShownUntilThePlayerHasSeenEnough) {
   Enter("ShipPortPage");
   Tap("infoBtn");

@@ -92,12 +92,16 @@ void ReIdentifyTab::Compare(const msg::SCReIdentifyEquip& reply) {
   if (!reply.equipNew || reply.equipNew->itemGuid != guid) return;
   if (const auto piece = page->UpdateOneEquip(reply.equipOld)) data = piece;
   cost->Show(cost->Price());
-  OpenPage("EquipReIdentityComparePage",
-           EquipComparePageParam{.leftData = data,
-                                 .rightData = std::make_shared<EquipData>(reply.equipNew, nullptr),
-                                 .type = CompareType::ReIdentity});
+  Run(OfferChoice(std::make_shared<EquipData>(reply.equipNew, nullptr)));
   EventManager::TriggerEvent(CommonEvent::On_Equip_ReIdentity);
   if (overHaulRoot->Active()) Run(RequestOverHaul());
+}
+
+// As soon as the forge is seen: a run also ends where a fight or another page comes.
+Routine ReIdentifyTab::OfferChoice(std::shared_ptr<EquipData> reforged) {
+  OpenPage("EquipReIdentityComparePage",
+           EquipComparePageParam{.leftData = data, .rightData = reforged, .type = CompareType::ReIdentity});
+  co_return;
 }
 
 Routine ReIdentifyTab::PlayApplied() {

@@ -21,6 +21,7 @@ class ReIdentifyTab : public RefineTabTemplete {
   void CompareLast(const Message& message);
   void Compare(const msg::SCReIdentifyEquip& reply);
   void OnConfirm() { Run(PlayApplied()); }
+  Routine OfferChoice(std::shared_ptr<EquipData> reforged);
   Routine PlayApplied();
 
   Routine RequestOverHaul();

@@ -128,6 +128,10 @@ void ShipPortPage::OnClickTab(ShipPortTabType type) {
   tab->SetData(curdata);
 }
 
+void ShipPortPage::ShowTab(ShipPortTabType type) {
+  if (curdata && content->Active() && type != currTabType) OnClickTabBtn(type);
+}
+
 void ShipPortPage::OnClickTabBtn(ShipPortTabType type) {
   if (isInScreen && type != currTabType) return OnClickTab(type);
   if (isInScreen) {

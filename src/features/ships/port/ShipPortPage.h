@@ -30,6 +30,7 @@ class ShipPortPage : public ShipBasePage {
   ShipPortTabBase* GetCurrTab();
   ShipTabSkill* SkillsTab();  // while it is the current one
   void OnClickTab(ShipPortTabType type);
+  void ShowTab(ShipPortTabType type);
   void MoveCamera(bool isForward);
   void PlayPanel(bool isForward);
   Routine SlidePanel(bool isForward);
@@ -73,7 +74,7 @@ class ShipPortPage : public ShipBasePage {
 
   bool isInScreen = false;
   Running sliding;
-  ShipPortTabType currTabType = ShipPortTabType::None;
   std::shared_ptr<ShipData> curdata;
   KeptChoice<int64_t> chosenGuid{this, &ShipPortPage::ChooseShip};
+  KeptChoice<ShipPortTabType> currTabType{this, &ShipPortPage::ShowTab, ShipPortTabType::None};
 };

@@ -80,7 +80,9 @@ void ShipSkillResetPage::Close() {
   StopAll();
   IsOpen = false;
   node.SetActive(false);
-  if (shipTabSkill) shipTabSkill->SetButtonClickState(true);
+  if (!shipTabSkill) return;
+  shipTabSkill->SetButtonClickState(true);
+  shipTabSkill->OnChosen();
 }
 
 template ClassInfo& ClassInfo::Of<ShipSkillResetPage>();

@@ -4,6 +4,7 @@
 #include "data/items/ItemAmounts.h"
 #include "data/player/StaticData.h"
 #include "network/Talk.h"
+#include "protocol/Codec.h"
 #include "tables/TableConfig.h"
 #include "tables/TableTextBlo.h"
 #include "ui/boxes/Confirm.h"
@@ -106,9 +107,19 @@ Routine ShipTabSkill::ShowDrawn(msg::SCResetShipSkill drawn, bool isFirst) {
     ShowEffect();
     SetButtonClickState(true);
   } else {
-    leftTab->SetBottomIcon(drawn.attributes, drawn.quality);
-    leftTab->SetTopIcon(*data, selectSkillIndex, slot->node, *this);
+    Offer(drawn);
   }
+}
+
+void ShipTabSkill::Offer(const msg::SCResetShipSkill& drawn) {
+  leftTab->SetBottomIcon(drawn.attributes, drawn.quality);
+  leftTab->SetTopIcon(*data, selectSkillIndex, lastSelectItem->node, *this);
+  offered = Codec::Write(drawn);
+}
+
+void ShipTabSkill::OfferAgain(const std::string& drawn) {
+  const auto reply = Codec::Read<msg::SCResetShipSkill>(drawn);
+  if (data && lastSelectItem && reply && reply->info && reply->info->guid == data->guid) Offer(*reply);
 }
 
 void ShipTabSkill::RequestSave() { Ask(msg::CSReplaceShipSkill{.guid = data->guid, .index = selectSkillIndex}); }

@@ -19,6 +19,7 @@ class ShipTabSkill : public ShipPortTabBase {
 
   void RequestSave();
   void OnEffectMoveEnd();                                               // the one that was kept has reached its slot
+  void OnChosen() { offered = {}; }                                     // or let go
   bool HasDrawn() const { return leftTab->IsOpen || !drawing.Done(); }  // and paid, but not yet chosen
   void SetButtonClickState(bool isCanClick) {
     for (const auto* button : {&getBtn, &skillBtn}) (*button)->SetInteractable(isCanClick);
@@ -38,6 +39,8 @@ class ShipTabSkill : public ShipPortTabBase {
   void DrawAgain() { OnClickResetSkill(false); }
   void OnClickResetSkill(bool isFirst);
   Routine ShowDrawn(msg::SCResetShipSkill drawn, bool isFirst);
+  void Offer(const msg::SCResetShipSkill& drawn);
+  void OfferAgain(const std::string& drawn);
   Routine LetItArrive();
   void ShowEffect();
 
@@ -48,6 +51,8 @@ class ShipTabSkill : public ShipPortTabBase {
   Running drawing;
   Handle<ShipTabSkillItem> lastSelectItem;
   KeptChoice<int> selectSkillIndex{this, &ShipTabSkill::SelectSlot, -1};
+  KeptChoice<std::string> offered{this,
+                                  &ShipTabSkill::OfferAgain};  // what was drawn and paid for, as the server told it
   msg::ItemBase costItem;
 };
 extern template ClassInfo& ClassInfo::Of<ShipTabSkill>();
