@@ -16,6 +16,7 @@ class FindItemPicture : public Component {
 // A picture full of things, one of which is looked for.
 class FindItemGamePage : public QXPage {
  public:
+  static constexpr auto Intended = "fight";  // it counts down before the game begins
   static void Sample();
   void DoOpen() override;
 
