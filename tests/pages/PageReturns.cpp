@@ -17,6 +17,18 @@ std::string PlaceOf(const Node& page, const Node& node) {
   return path;
 }
 
+// "22:54", "00:59:59": clocks go on.
+std::string WithoutClocks(std::string_view words) {
+  std::string rest;
+  for (size_t i = 0; i < words.size();) {
+    const size_t end = std::min(words.find_first_not_of("0123456789:", i), words.size());
+    const auto part = words.substr(i, std::max<size_t>(end - i, 1));
+    if (end == i || !part.contains(':')) rest += part;
+    i += part.size();
+  }
+  return rest;
+}
+
 // The last step that has a name.
 std::string NameOf(const std::string& path) {
   const size_t end = path.find_last_not_of('/') + 1;
@@ -62,7 +74,7 @@ PageVisit::Places PageVisit::PlacesNow() const {
     const auto* toggle = sight.node->Get<Toggle>();
     if (sight.kind == Sight::Words) {
       const auto words = ReadTags(sight.node->Get<Text>()->GetText()).characters;
-      places[place] += fmt::format("\"{:.40}\" ", text::FromCharacters(words));
+      places[place] += fmt::format("\"{:.40}\" ", WithoutClocks(text::FromCharacters(words)));
     } else if (sight.kind == Sight::Picture && picture) {
       places[place] += picture->TextureName() + ' ';
     } else if (sight.kind == Sight::Control && PointToPress(*shown, sight)) {
