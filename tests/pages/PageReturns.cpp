@@ -125,8 +125,10 @@ void PageVisit::ReturnAfterPresses(bool isInterrupted) {
   wasInterrupted = true;
   if (isFirst) {
     doubts.emplace_back();
+    constexpr size_t mostPresses = 60;  // the town has hundreds
     for (const Route& way : pressed)
-      if (way.back().twin < 2 && !way.back().path.starts_with(".bar/")) doubts.push_back({way});
+      if (doubts.size() < mostPresses && way.back().twin < 2 && !way.back().path.starts_with(".bar/"))
+        doubts.push_back({way});
   }
   for (auto& [way, changes] : doubts) {
     Begin(way.empty() ? "as it comes back" : fmt::format("as it comes back after a press on {}", way.back().path));
