@@ -20,7 +20,7 @@ void BattleViewCtrl::SetSceneObj(const TableSceneFight& dict) {
   if (Light* light = sceneLight ? sceneLight->Get<Light>() : nullptr) {
     light->SetMask(light->Mask() | 1 << layers::SceneActor | 1 << layers::SceneParticle |
                    1 << layers::FightBuffParticle);
-  } else {
+  } else if (Find(root)) {  // else the fight was left while its ground was on the way
     Log::Error("Cant Find SceneLight {}/juese_light", root);
   }
   sceneObj = Find(root + "/Models");
