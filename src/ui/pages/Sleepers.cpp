@@ -26,10 +26,11 @@ void Sleepers::WakeUp(Page& page) {
   The<Sleep>().RemoveRoom(page.node);
   The<Sleep>().End();
   const Handle<Page> awake = page;  // unless it closes itself, now that it can
+  const auto isInFront = [&] { return awake && PageManager::Instance().CurrentPage() == awake; };
   Guarded(page.Name(), [&] { page.Refresh(); });
-  if (awake && PageManager::Instance().CurrentPage() == awake) EventManager::TriggerEvent(CommonEvent::On_PageOpen);
+  if (isInFront()) EventManager::TriggerEvent(CommonEvent::On_PageOpen);
   if (awake && awake->IsOpen()) awake->Return();
-  if (PageManager::Instance().CurrentPage() == awake) Guarded("waking", [&] { awake->NotifyCoverPageRemove(); });
+  if (isInFront()) Guarded("waking", [&] { awake->NotifyCoverPageRemove(); });
 }
 
 Page* Sleepers::Find(std::string_view pageName) const {
