@@ -17,32 +17,21 @@ std::string PlaceOf(const Node& page, const Node& node) {
   return path;
 }
 
-// "22:54", "00:59:59": clocks go on.
-std::string WithoutClocks(std::string_view words) {
-  std::string rest;
-  for (size_t i = 0; i < words.size();) {
-    const size_t end = std::min(words.find_first_not_of("0123456789:", i), words.size());
-    const auto part = words.substr(i, std::max<size_t>(end - i, 1));
-    if (end == i || !part.contains(':')) rest += part;
-    i += part.size();
-  }
-  return rest;
-}
-
 // The last step that has a name.
 std::string NameOf(const std::string& path) {
   const size_t end = path.find_last_not_of('/') + 1;
   return path.substr(0, end).substr(path.substr(0, end).rfind('/') + 1);
 }
 
-// Times go on.
-std::string WithoutTimes(const std::string& request) {
-  constexpr size_t timeLength = 13;
+// Clocks ("22:54") and times of the server go on.
+std::string WithoutTimes(std::string_view words) {
+  constexpr size_t serverTime = 13;
   std::string rest;
-  for (size_t i = 0; i < request.size();) {
-    const size_t end = std::min(request.find_first_not_of("0123456789", i), request.size());
-    if (end - i != timeLength) rest += request.substr(i, std::max<size_t>(end - i, 1));
-    i = std::max(end, i + 1);
+  for (size_t i = 0; i < words.size();) {
+    const size_t end = std::min(words.find_first_not_of("0123456789:", i), words.size());
+    const auto part = words.substr(i, std::max<size_t>(end - i, 1));
+    if (part.size() != serverTime && part.find(':', 1) == part.npos) rest += part;
+    i += part.size();
   }
   return rest;
 }
@@ -74,7 +63,7 @@ PageVisit::Places PageVisit::PlacesNow() const {
     const auto* toggle = sight.node->Get<Toggle>();
     if (sight.kind == Sight::Words) {
       const auto words = ReadTags(sight.node->Get<Text>()->GetText()).characters;
-      places[place] += fmt::format("\"{:.40}\" ", WithoutClocks(text::FromCharacters(words)));
+      places[place] += fmt::format("\"{:.40}\" ", WithoutTimes(text::FromCharacters(words)));
     } else if (sight.kind == Sight::Picture && picture) {
       places[place] += picture->TextureName() + ' ';
     } else if (sight.kind == Sight::Control && PointToPress(*shown, sight)) {
