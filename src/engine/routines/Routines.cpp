@@ -66,7 +66,9 @@ void RoutineRun::Resume() {
   const Errand::Part part(errand);
   const Enabling enabling(beginsAnew && owner ? &owner->node : nullptr);
   running = true;
+  const auto before = std::exchange(now, this);
   current.resume();
+  now = before;
   running = false;
   if (!root.frame.done() && !stopped) return;
   if (const auto error = std::exchange(root.frame.promise().error, nullptr)) {

@@ -14,6 +14,7 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
   void Stop();  // frees its locals, at once or as soon as the stretch that runs now ends
   void Start();
   void Resume();
+  static Component* Asker() { return now ? now->owner.Get() : nullptr; }  // whose routine runs now
 
   const Handle<Component> owner;
   const bool beginsAnew;  // each time that its owner is enabled
@@ -27,6 +28,7 @@ class RoutineRun : public std::enable_shared_from_this<RoutineRun> {
   std::shared_ptr<Errand> errand;
   Routine::Frame current;
   bool running = false, done = false, stopped = false;
+  static inline RoutineRun* now = nullptr;
 };
 
 // All waiting routines and delayed calls.

@@ -1,7 +1,6 @@
 #include "features/bag/CommonUseItemPage.h"
 
-static PageClass<CommonUseItemPage> commonUseItemPageEntry{"CommonUseItemPage",
-                                                           {.type = PageType::Cover, .sleeps = true}};
+static PageClass<CommonUseItemPage> commonUseItemPageEntry{"CommonUseItemPage", SleepingPopUp};
 
 void CommonUseItemPage::DoOpen() {
   QXPage::DoOpen();

@@ -2,7 +2,7 @@
 
 #include "base/Parse.h"
 
-static PageClass<ItemUsePage> itemUsePageEntry{"UseItemPage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<ItemUsePage> itemUsePageEntry{"UseItemPage", SleepingPopUp};
 
 void ItemUsePage::OnCreate() { curTex->onChange.Add({this, &ItemUsePage::OnInputValueChange}); }
 

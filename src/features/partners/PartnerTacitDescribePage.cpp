@@ -9,8 +9,7 @@
 #include "tables/ItemStrings.h"
 #include "ui/UIAudioManager.h"
 
-static PageClass<PartnerTacitDescribePage> partnerTacitDescribePageEntry{"PartnerTacitDescribePage",
-                                                                         {.type = PageType::Cover, .sleeps = true}};
+static PageClass<PartnerTacitDescribePage> partnerTacitDescribePageEntry{"PartnerTacitDescribePage", SleepingPopUp};
 static Class<PartnerTacitDescribeItem> partnerTacitDescribeItemEntry{"PartnerTacitDescribeItem"};
 
 static int OwnTacit() { return PartnerData::Instance().GetPlayerPartnerExp(Me().playerId); }

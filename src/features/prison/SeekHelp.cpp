@@ -10,7 +10,7 @@
 #include "scene/SceneManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-static PageClass<SeekHelp> seekHelpEntry{"PrisonPage/SeekHelp", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<SeekHelp> seekHelpEntry{"PrisonPage/SeekHelp", SleepingPopUp};
 
 static void SeekHelpTip(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 

@@ -7,8 +7,11 @@
 using enum msg::ContactGroup;
 using enum msg::ContactIdentity;
 
-// They come and go.
-static int64_t LastSeen(int which) { return sample::InHours(-0.5 - which * 9); }
+// They come and go, each day at the same time.
+static int64_t LastSeen(int which) {
+  constexpr int64_t hour = 3'600'000, day = 24 * hour;
+  return sample::Now() / day * day - which * 9 * hour;
+}
 
 msg::FriendInfo sample::PersonOf(const msg::PlayerDisplayInformation& player) {
   constexpr msg::ContactGroup relations[] = {CONTACT_GROUP_FRIEND, CONTACT_GROUP_FRIEND, CONTACT_GROUP_GROUP2,

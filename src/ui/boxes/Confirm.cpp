@@ -1,7 +1,11 @@
 #include "ui/boxes/Confirm.h"
 
+#include "base/The.h"
+#include "engine/nodes/Sleep.h"
+#include "engine/routines/Routines.h"
 #include "framework/language/LanguageTool.h"
 #include "ui/boxes/MessageBoxWindow.h"
+#include "ui/boxes/Question.h"
 #include "ui/MessageBoxManager.h"
 
 // The question goes with whoever waits for the answer: a routine ends with its page.
@@ -16,6 +20,17 @@ Answer::Answer(MessageBox box) {
     own(pressed);
   };
   *asked = window = MessageBoxManager::CreateMessageBox(box);
+  if (window) window->node.GetOrAdd<Question>().asker = RoutineRun::Asker();
+}
+
+void Question::ShowThoseOfAwake() {
+  const Node* boxes = MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes);
+  for (Node* box : boxes ? std::vector(boxes->Children()) : std::vector<Node*>()) {
+    auto* question = box->Get<Question>();
+    if (!question || !question->asker) continue;
+    const bool sleeps = The<Sleep>().Holds(*question->asker);
+    if (std::exchange(question->isHidden, sleeps) != sleeps) box->SetActive(!sleeps);
+  }
 }
 
 // A box that something else cleared away counts as closed.

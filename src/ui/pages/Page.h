@@ -19,7 +19,7 @@ class Page : public Component {
   virtual void DoOpen() {}     // it was closed
   virtual void DoReopen() {}   // it was open already; `Params` may have changed
   virtual void DoRefresh() {}  // it is seen again
-  virtual void DoReturn() {}   // likewise, and lies on top, after a battle, a talk or a story had hidden all pages
+  virtual void DoReturn() {}   // likewise, and lies on top, after it slept, or a talk or a story had hidden all pages
   virtual void NotifyCoverPageOpen(const std::string& coverPageName);
   virtual void NotifyCoverPageRemove();
   virtual void WillClosePage() {}

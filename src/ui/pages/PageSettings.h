@@ -27,6 +27,7 @@ struct PageSettings {
 
 inline constexpr PageSettings FullPage;
 inline constexpr PageSettings PopUp{.type = PageType::Cover};
+inline constexpr PageSettings SleepingPopUp{.type = PageType::Cover, .sleeps = true};
 inline constexpr PageSettings ScenePage{.layer = PageLayer::UI_Scene,
                                         .alwaysInMemory = true,
                                         .showScene = true,

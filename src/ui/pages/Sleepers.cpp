@@ -3,6 +3,7 @@
 #include "base/The.h"
 #include "engine/nodes/Sleep.h"
 #include "framework/events/EventManager.h"
+#include "ui/boxes/Question.h"
 #include "ui/Events.h"
 
 void Sleepers::LetSleep(std::vector<Handle<Page>>& activePages, Handle<Page>& current,
@@ -17,6 +18,7 @@ void Sleepers::LetSleep(std::vector<Handle<Page>>& activePages, Handle<Page>& cu
     The<Sleep>().AddRoom(page->node);
     page->node.SetActive(false);
   }
+  Question::ShowThoseOfAwake();
 }
 
 void Sleepers::WakeUp(Page& page) {
@@ -25,6 +27,7 @@ void Sleepers::WakeUp(Page& page) {
   page.node.SetActive(true);
   The<Sleep>().RemoveRoom(page.node);
   The<Sleep>().End();
+  Question::ShowThoseOfAwake();
   const Handle<Page> awake = page;  // unless it closes itself, now that it can
   const auto isInFront = [&] { return awake && PageManager::Instance().CurrentPage() == awake; };
   Guarded(page.Name(), [&] { page.Refresh(); });

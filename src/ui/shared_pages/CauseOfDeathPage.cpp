@@ -5,7 +5,7 @@
 
 static PageClass<CauseOfDeathPage> causeOfDeathPageEntry{
     "CauseOfDeathPage",
-    {.type = PageType::Cover, .sleeps = true},
+    SleepingPopUp,
     {{"ToggleGroupsOks", &CauseOfDeathPage::ToggleGroupsOks}, {"ToggleOk", &CauseOfDeathPage::ToggleOk}}};
 
 void CauseOfDeathPage::DoOpen() {

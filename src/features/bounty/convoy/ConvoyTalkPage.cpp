@@ -3,7 +3,7 @@
 #include "features/bounty/BountyHuntManager.h"
 #include "features/bounty/convoy/TableBountyHuntBlo.h"
 
-static PageClass<ConvoyTalkPage> convoyTalkPageEntry{"ConvoyTalkPage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<ConvoyTalkPage> convoyTalkPageEntry{"ConvoyTalkPage", SleepingPopUp};
 static Class<ConvoyTalkPageItem> convoyTalkPageItemEntry{"ConvoyTalkPageItem"};
 
 void ConvoyTalkPageItem::SetData(std::string_view textId) {

@@ -9,8 +9,7 @@
 using Task = msg::CrawlTowerTaskItem;
 
 static Class<CrawlTowerWeekTaskItem> crawlTowerWeekTaskItemEntry{"CrawlTowerWeekTaskItem"};
-static PageClass<CrawlTowerWeekTaskPage> crawlTowerWeekTaskPageEntry{"CrawlTowerWeekTaskPage",
-                                                                     {.type = PageType::Cover, .sleeps = true}};
+static PageClass<CrawlTowerWeekTaskPage> crawlTowerWeekTaskPageEntry{"CrawlTowerWeekTaskPage", SleepingPopUp};
 
 void CrawlTowerWeekTaskItem::Show(const Task& task, Callback<void(int taskId)> claim) {
   const auto* row = TableCrawlTowerBlo::GetTowerWeekTask(task.taskId);

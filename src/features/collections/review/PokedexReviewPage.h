@@ -34,6 +34,7 @@ class PokedexReviewTab : public Component {
 class PokedexReviewPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { Ask(msg::CSGetCollectionInfo{}); }
   void DoReopen() override;
   void OnFrame() override;
 

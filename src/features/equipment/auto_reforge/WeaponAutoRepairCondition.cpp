@@ -7,7 +7,7 @@
 #include "tables/TableEquipReIdentifyRandProp.h"
 
 static PageClass<WeaponAutoRepairCondition> weaponAutoRepairConditionEntry{"UIFormationPage/UIEquipAutoRecoinPage",
-                                                                           {.type = PageType::Cover, .sleeps = true}};
+                                                                           SleepingPopUp};
 static constexpr int weaponPlan = 2;
 
 WeaponAutoData WeaponAutoRepairCondition::Sample() {

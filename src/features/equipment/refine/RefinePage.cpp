@@ -49,7 +49,6 @@ void RefinePage::DoReopen() {
 }
 
 void RefinePage::DoClose(bool immediately) {
-  SetFightPowerShow(false);
   ShowHammer(false, 0);
   QXPage::DoClose(immediately);
 }
@@ -67,7 +66,7 @@ void RefinePage::Begin() {
   OnTabClick(isTab && (guid == 0 || wish.type == ReIdentify) ? wish.type : Refine);
 }
 
-// All changes that the forge makes are told at once when it closes.
+// All changes that the forge makes are told at once when it isn't seen any more.
 void RefinePage::SetFightPowerShow(bool isOpen) {
   auto& effects = FightPowerEffectManager::Instance();
   if (isOpenFromFormation) return isOpen ? effects.BeginMergeGroup() : effects.EndMergeGroup();

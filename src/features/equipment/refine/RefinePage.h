@@ -14,6 +14,8 @@ class RefinePage : public QXPage {
 
   void OnCreate() override;
   void DoOpen() override;
+  void OnDisable() override { SetFightPowerShow(false); }
+  void DoRefresh() override { SetFightPowerShow(true); }
   void DoReturn() override { UpdateMoney(); }
   void DoReopen() override;
   void DoClose(bool immediately) override;

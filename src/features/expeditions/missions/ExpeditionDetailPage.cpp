@@ -4,8 +4,7 @@
 #include "queries/TableExpeditionBlo.h"
 #include "tables/TableHeroGroup.h"
 
-static PageClass<ExpeditionDetailPage> expeditionDetailPageEntry{"TaskExecute_New",
-                                                                 {.type = PageType::Cover, .sleeps = true}};
+static PageClass<ExpeditionDetailPage> expeditionDetailPageEntry{"TaskExecute_New", SleepingPopUp};
 
 // By its place in the table, from 1 on.
 static std::string GroupName(int place) {

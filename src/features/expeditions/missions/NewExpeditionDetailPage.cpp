@@ -6,8 +6,7 @@
 #include "tables/TableNewExpeditionExCondition.h"
 #include "ui/shared_pages/ExplainType.h"
 
-static PageClass<NewExpeditionDetailPage> newExpeditionDetailPageEntry{"TaskExecutePage_New",
-                                                                       {.type = PageType::Cover, .sleeps = true}};
+static PageClass<NewExpeditionDetailPage> newExpeditionDetailPageEntry{"TaskExecutePage_New", SleepingPopUp};
 
 namespace {
 constexpr int basicPower = 0;

@@ -73,6 +73,11 @@ void CarnivalActivityPage::DoOpen() {
   Ask(msg::CSEnterOpenCelebration{});
 }
 
+void CarnivalActivityPage::DoReturn() {
+  Ask(msg::CSEnterOpenCelebration{});
+  if (TasksPart->Active()) Ask(msg::CSEnterOpenCelebrationDaily{.day = Data<CarnivalActData>().enterDay});
+}
+
 void CarnivalActivityPage::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
   CarnivalActDataNet::UnRegister();
@@ -127,6 +132,7 @@ void CarnivalActivityPage::EnterSomeday() {
     tab.SetData(shown.type, shown.group, index == 0);
     tab.tabAction = [this, shown] { OpenContent(shown.type, shown.group); };
   });
+  if (TasksPart->Active()) return OpenContent(current, Data<CarnivalActData>().groupId);  // the same day again
   DaysPart.SetActive(false);
   TasksPart.SetActive(true);
   OpenContent(CarnivalTabType::DailyWelfare, 0);

@@ -44,6 +44,7 @@ class CarnivalTasksTab : public Component {
 class CarnivalActivityPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override;
   void DoClose(bool immediately) override;
 
  private:

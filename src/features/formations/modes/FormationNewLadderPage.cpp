@@ -20,9 +20,14 @@ void FormationNewLadderPage::DoOpen() {
      [](const Formation& changed) { Ladders().SendSetCommonFormation(*changed); });
 }
 
-void FormationNewLadderPage::DoClose(bool immediately) {
-  if (curFormation) ReturnToLayoutInUse();
-  FormationOperatePageBase::DoClose(immediately);
+void FormationNewLadderPage::OnDisable() {
+  if (!curFormation) return;
+  lookedAt = curFormation->curArrayId;
+  ReturnToLayoutInUse();
+}
+
+void FormationNewLadderPage::DoRefresh() {
+  if (curFormation && lookedAt != curFormation->curArrayId) OnArrayCellClick(lookedAt);
 }
 
 // The other ladders have none, so nobody has a place there.

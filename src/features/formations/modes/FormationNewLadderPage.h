@@ -6,7 +6,8 @@ class FormationNewLadderPage : public FormationOperatePageBase {
  public:
   static void Sample();
   void DoOpen() override;
-  void DoClose(bool immediately) override;
+  void OnDisable() override;
+  void DoRefresh() override;
 
  protected:
   Formation FormationToShow() override;
@@ -23,4 +24,5 @@ class FormationNewLadderPage : public FormationOperatePageBase {
 
   Ui<Text> formationType{this, "formationType"};
   Formation onLayoutInUse;  // as it was when the player began to look at others
+  int lookedAt = 0;         // the layout that was seen last
 };

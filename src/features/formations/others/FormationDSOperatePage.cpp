@@ -15,7 +15,6 @@ void FormationDSOperatePage::OnCreate() {
 }
 
 void FormationDSOperatePage::DoOpen() {
-  _canControl = TeamTools::PlayerIsTeamLeader() || !TeamTools::PlayerIsInTeam();
   Challenge().LastSelectBattlePos = 0;
   heroPannel->onTabClick = [](int heroId) { Challenge().OnListHero(heroId); };
   FormationOperatePageBase::DoOpen();
@@ -54,7 +53,8 @@ void FormationDSOperatePage::RefreshHeroes() {
 }
 
 void FormationDSOperatePage::ShowPlaces() {
-  adjustPanel->SetFormationData(curFormation, _canControl, _canControl);
+  const bool canControl = TeamTools::PlayerIsTeamLeader() || !TeamTools::PlayerIsInTeam();
+  adjustPanel->SetFormationData(curFormation, canControl, canControl);
   recommandHeroText = Challenge().GetRecomandHeroText();
 }
 

@@ -28,5 +28,4 @@ class FormationDSOperatePage : public FormationOperatePageBase {
 
   Ui<HeroLeftTabTree> heroPannel{this, "heroPannel"};
   Ui<Text> recommandHeroText{this, "recommandHeroText"};
-  bool _canControl = false;
 };

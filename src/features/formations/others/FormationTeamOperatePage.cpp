@@ -38,9 +38,9 @@ void FormationTeamOperatePage::OnTeamChange() {
   ShowPlaces();
 }
 
-void FormationTeamOperatePage::DoClose(bool immediately) {
+// Also before another page takes its place.
+void FormationTeamOperatePage::OnDisable() {
   if (curFormation) TeamMsg::CSUpdateTeamFormation(curFormation);
-  FormationOperatePageBase::DoClose(immediately);
 }
 
 FormationTeamOperatePage::Parameter FormationTeamOperatePage::Sample() {

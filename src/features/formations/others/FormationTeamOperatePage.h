@@ -8,7 +8,7 @@ class FormationTeamOperatePage : public FormationOperatePageBase {
   using Parameter = FormationOperatePageParams;
   static Parameter Sample();
   void DoOpen() override;
-  void DoClose(bool immediately) override;
+  void OnDisable() override;
 
  protected:
   Formation FormationToShow() override;  // a copy: all news of the team fill its own anew

@@ -20,9 +20,9 @@ void ChangeFormationPage::DoOpen() {
     On(CommonEvent::ON_UPDATE_TEAM_INFO, [this] { OnArrayCellClick(lastArrayId); });
 }
 
-void ChangeFormationPage::DoClose(bool immediately) {
+void ChangeFormationPage::OnDisable() {
   if (formationType == TEAM && curFormation) TeamMsg::CSUpdateTeamFormation(curFormation);
-  FormationSelfOperatePage::DoClose(immediately);
+  FormationSelfOperatePage::OnDisable();
 }
 
 ChangeFormationPage::Formation ChangeFormationPage::FormationToShow() {

@@ -14,7 +14,7 @@ class ChangeFormationPage : public FormationSelfOperatePage {
  public:
   using Parameter = ChangeFormationPageParam;
   void DoOpen() override;
-  void DoClose(bool immediately) override;
+  void OnDisable() override;
 
  protected:
   Formation FormationToShow() override;

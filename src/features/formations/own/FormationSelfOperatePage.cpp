@@ -33,10 +33,7 @@ void FormationSelfOperatePage::DoOpen() {
   if (place.arrayId > 0) arrayLeftTabTree->SelectTab(place.arrayId);
 }
 
-void FormationSelfOperatePage::DoClose(bool immediately) {
-  FightPowerEffectManager::Instance().SetEnablePlay(true);
-  FormationOperatePageBase::DoClose(immediately);
-}
+void FormationSelfOperatePage::OnDisable() { FightPowerEffectManager::Instance().SetEnablePlay(true); }
 
 FormationSelfOperatePage::Formation FormationSelfOperatePage::FormationToShow() {
   const auto left = Role().GetFormationDataById(Params().GetOr(FormationOperatePageParams()).formationId);

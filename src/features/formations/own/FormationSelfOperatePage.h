@@ -9,7 +9,7 @@ class FormationSelfOperatePage : public FormationOperatePageBase {
   using Parameter = FormationOperatePageParams;
   void OnCreate() override;
   void DoOpen() override;
-  void DoClose(bool immediately) override;
+  void OnDisable() override;
 
  protected:
   Formation FormationToShow() override;

@@ -11,7 +11,7 @@
 #include "ui/MessageBoxManager.h"
 #include "ui/pictures/ShowPicture.h"
 
-static PageClass<ContacterOperate> contacterOperateEntry{"ContacterOperate", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<ContacterOperate> contacterOperateEntry{"ContacterOperate", SleepingPopUp};
 
 namespace {
 void AddToFriends(const Contacter& who) {

@@ -18,9 +18,7 @@
 
 // They look alike; a theme may give each a file of its own.
 static PageClass<FriendTabPage> friendTabPageEntries[] = {
-    {"FriendTabPage", {.type = PageType::Cover, .sleeps = true}},
-    {"FriendTabPageBlack", {.type = PageType::Cover, .sleeps = true}},
-    {"FriendTabPageNoMap", {.type = PageType::Cover, .sleeps = true}}};
+    {"FriendTabPage", SleepingPopUp}, {"FriendTabPageBlack", SleepingPopUp}, {"FriendTabPageNoMap", SleepingPopUp}};
 
 using enum FriendTabBtnType;
 using Layout = std::vector<FriendTabBtnType>;

@@ -3,7 +3,7 @@
 #include "engine/widgets/Theme.h"
 #include "features/chat/ChatMsgData.h"
 
-static PageClass<SatisfyJudge> satisfyJudgeEntry{"SatisfyJudge", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<SatisfyJudge> satisfyJudgeEntry{"SatisfyJudge", SleepingPopUp};
 
 constexpr int contentFrom = 4;  // stars
 

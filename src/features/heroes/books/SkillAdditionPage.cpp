@@ -8,8 +8,7 @@
 #include "queries/TableItemBlo.h"
 
 static Class<SkillAdditionItemSelector> skillAdditionItemSelectorEntry{"SkillAdditionItemSelector"};
-static PageClass<SkillAdditionPage> skillAdditionPageEntry{"SkillPointAddPage",
-                                                           {.type = PageType::Cover, .sleeps = true}};
+static PageClass<SkillAdditionPage> skillAdditionPageEntry{"SkillPointAddPage", SleepingPopUp};
 
 static int64_t BooksOf(int itemId) { return Root().GetItemCountById(itemId, msg::ItemBaseType::ITEM); }
 
@@ -60,6 +59,12 @@ void SkillAdditionPage::DoOpen() {
   curItemId = 0;
   itemSelector->onSelect = {this, &SkillAdditionPage::OnSelectItemChange};
   itemSelector->Refresh(*curHero, 0);
+}
+
+void SkillAdditionPage::DoReturn() {
+  const int chosen = selectNumCtrl->Value();
+  itemSelector->Refresh(*curHero, curItemId);
+  selectNumCtrl->Add(std::clamp(chosen, selectNumCtrl->min, selectNumCtrl->max) - selectNumCtrl->Value());
 }
 
 int SkillAdditionPage::Left(int itemId) const {

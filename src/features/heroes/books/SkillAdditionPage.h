@@ -27,6 +27,7 @@ class SkillAdditionPage : public QXPage {
   using Parameter = int;
   static int Sample() { return 111001; }
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   void OnSelectItemChange(int itemId);

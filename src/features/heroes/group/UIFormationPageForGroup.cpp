@@ -39,6 +39,12 @@ void UIFormationPageForGroup::DoClose(bool immediately) {
   QXPage::DoClose(immediately);
 }
 
+void UIFormationPageForGroup::DoReturn() {
+  if (!_curPageTab || !_curHero) return;
+  _curPageTab->SwitchHero(_curHero);
+  _curPageTab->ReShowTab();
+}
+
 void UIFormationPageForGroup::NotifyCoverPageRemove() {
   if (_curPageTab) _curPageTab->OnRemoveCoverPage();
   QXPage::NotifyCoverPageRemove();

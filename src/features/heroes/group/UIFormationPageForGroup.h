@@ -18,6 +18,7 @@ class UIFormationPageForGroup : public QXPage {
   void OnCreate() override;
   void DoOpen() override;
   void DoClose(bool immediately) override;
+  void DoReturn() override;
   void NotifyCoverPageRemove() override;
 
  private:

@@ -14,7 +14,7 @@
 
 using enum msg::HomeBuildingType;
 
-static PageClass<HomeLandRolePage> homeLandRolePageEntry{"HomeLandRolePage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<HomeLandRolePage> homeLandRolePageEntry{"HomeLandRolePage", SleepingPopUp};
 
 HomeLandRolePage::Parameter HomeLandRolePage::Sample() {
   sample::ShowHome();

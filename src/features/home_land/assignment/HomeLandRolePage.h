@@ -50,5 +50,5 @@ class HomeLandRolePage : public QXPage {
   bool inPlayerTab = true;
   Heroes chosenHeros, chosenBefore;               // in the order of choice
   Heroes shownList;                               // of the tab
-  std::optional<HomeLandHeroData> choseRentHero;  // whom the player would rent,
+  std::optional<HomeLandHeroData> choseRentHero;  // whom the player would rent
 };

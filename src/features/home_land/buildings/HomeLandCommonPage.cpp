@@ -11,8 +11,7 @@
 
 using enum msg::HomeBuildingType;
 
-static PageClass<HomeLandCommonPage> homeLandCommonPageEntry{"HomeLandCommonPage",
-                                                             {.type = PageType::Cover, .sleeps = true}};
+static PageClass<HomeLandCommonPage> homeLandCommonPageEntry{"HomeLandCommonPage", SleepingPopUp};
 
 HomeLandCommonPage::Parameter HomeLandCommonPage::Sample() {
   sample::ShowHome();

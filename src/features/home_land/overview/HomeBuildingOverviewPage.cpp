@@ -8,7 +8,7 @@
 #include "render/cameras/CameraTools.h"
 
 static PageClass<HomeBuildingOverviewPage> homeLandBuildingOverviewPageEntry{"HomeLandBuildingOverviewPage",
-                                                                             {.type = PageType::Cover, .sleeps = true}};
+                                                                             SleepingPopUp};
 
 void HomeBuildingOverviewPage::Sample() { sample::ShowHome(); }
 

@@ -16,16 +16,23 @@ void HomeLandTaskPage::DoOpen() {
   On(&HomeLandTaskPage::ReceivedAcceptHomeLandTask);
   On(&HomeLandTaskPage::SCFinishAllTask);
   On(CommonEvent::On_TaskPageShouldClose, [this] { Close(); });
-  Tell(msg::CSGetHomeLandTaskList{});
+  chosen = 0;
+  DoReturn();
 }
 
 void HomeLandTaskPage::ReceivedHomeLandTaskList(const msg::SCGetHomeLandTaskList& list) {
   cell.Show(list.infos, [this](HomeLandTaskCell& task, const auto& info) {
-    task.SetTaskCell(info, [this](const auto& chosen) { taskDetail->SetHomeLandTaskDetail(chosen); });
+    task.SetTaskCell(info, [this](const auto& pressed) {
+      chosen = pressed->taskId;
+      taskDetail->SetHomeLandTaskDetail(pressed);
+    });
   });
-  taskDetail->SetHomeLandTaskDetail(list.infos.empty() ? nullptr : list.infos.front());
-  noTasks.SetActive(list.infos.empty());
-  if (!list.infos.empty()) cell.Shown().front()->Choose();
+  const auto ids = Each(list.infos, &msg::HomeLandTaskInfo::taskId);
+  const auto same = static_cast<size_t>(std::ranges::find(ids, chosen) - ids.begin());
+  const size_t shown = same < ids.size() ? same : 0;
+  taskDetail->SetHomeLandTaskDetail(ids.empty() ? nullptr : list.infos[shown]);
+  noTasks.SetActive(ids.empty());
+  if (!ids.empty()) cell.Shown()[shown]->Choose();
   finishAll.SetActive(SwitchManager::Instance().GetSwitchStates("ConvenienceOptimize"));
 }
 

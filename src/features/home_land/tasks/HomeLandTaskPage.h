@@ -11,6 +11,7 @@ struct SCFinishAllTask;
 class HomeLandTaskPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { Tell(msg::CSGetHomeLandTaskList{}); }
 
  private:
   void ReceivedHomeLandTaskList(const msg::SCGetHomeLandTaskList& list);
@@ -20,6 +21,7 @@ class HomeLandTaskPage : public QXPage {
 
   Cell<HomeLandTaskCell> cell{this, "cell"};
   Ui<HomeLandTaskDetail> taskDetail{this, "taskDetail"};
+  int chosen = 0;  // task
   Ui<Node> noTasks{this, "noTasks"};
   Ui<Button> finishAll{this, "finishAll", &HomeLandTaskPage::OnClickFinishAllBtn};
 };

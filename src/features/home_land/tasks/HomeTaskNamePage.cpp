@@ -11,7 +11,7 @@
 
 using enum msg::HomeLandNewUserTaskType;
 
-static PageClass<HomeTaskNamePage> homeTaskNamePageEntry{"HomeTaskNamePage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<HomeTaskNamePage> homeTaskNamePageEntry{"HomeTaskNamePage", SleepingPopUp};
 
 void HomeTaskNamePage::DoOpen() {
   QXPage::DoOpen();

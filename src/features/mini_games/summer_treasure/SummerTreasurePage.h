@@ -31,7 +31,7 @@ class SummerTreasurePage : public QXPage {
  public:
   static constexpr auto Intended = "swallowed:itemIcon";  // the chosen one can be pressed once more
   void DoOpen() override;
-  void DoReturn() override { RefreshAll(); }
+  void DoReturn() override;
   void DoClose(bool immediately) override;
 
  private:

@@ -12,6 +12,7 @@
 class ActivityTurnPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { Ask(msg::CSGetTurnTableInfo{}); }
   void NotifyCoverPageRemove() override;
 
  private:

@@ -57,6 +57,16 @@ void SeaAreaHandBookPage::OpenTab(int tab) {
   }
 }
 
+void SeaAreaHandBookPage::DoReturn() {
+  for (SeaAreaTab* content : std::initializer_list<SeaAreaTab*>{&*records, &*seas, &*bosses, &*tasks, &*explain})
+    content->AskAgain();
+}
+
+void SeaAreaTab::AskAgain() {
+  wasShown = node.Active();
+  if (wasShown) OnShowTab();
+}
+
 void SeaAreaTab::ShowTab() {
   constexpr float turning = 0.3f;
   node.GetOrAdd<UGUITweenAlpha>().SetValue(0);
@@ -74,17 +84,22 @@ void SeaAreaSailRecordCell::SetItem(int type, float value) {
 }
 
 void SeaAreaSailRecordSubPage::OnShowTab() {
-  nextBtn.SetActive(false);
-  prevBtn.SetActive(false);
+  if (!allRecords) {
+    nextBtn.SetActive(false);
+    prevBtn.SetActive(false);
+  }
   Run(Fetch());
 }
 
 Routine SeaAreaSailRecordSubPage::Fetch() {
-  allRecords = co_await Ask(msg::CSKraGetLog{});
-  if (allRecords) SetOneDayRecordContent(0);
+  const auto reply = co_await Ask(msg::CSKraGetLog{});
+  if (!reply) co_return;
+  allRecords = reply;
+  SetOneDayRecordContent(shownDay);
 }
 
 void SeaAreaSailRecordSubPage::SetOneDayRecordContent(int day) {
+  shownDay = day;
   const auto known =
       All(day == 0 ? allRecords->todayLogInfos : allRecords->yesterdayLogInfos,
           [](const msg::KraLogInfo& info) { return tableSeaAreaPlayerStatisticsDao.GetById(info.type) != nullptr; });
@@ -100,7 +115,7 @@ void SeaAreaSeaDescSubPage::OnCreate() {
   On(CommonEvent::ON_REPUTATION_INFO_UPDATE, [this] { ShowPage(curPageIdx); });
 }
 void SeaAreaSeaDescSubPage::OnShowTab() {
-  ShowPage(0);
+  ShowPage(curPageIdx);
   ReputationManager::SendGetReputationInfo();
 }
 

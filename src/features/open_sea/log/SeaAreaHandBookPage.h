@@ -15,10 +15,11 @@ struct SceneTaskInfo;
 struct TableSeaAreaInfo;
 struct TableSeaAreaIslandInfo;
 
-// The handbook of the open sea. Each of its tabs asks for what it shows when it is first seen.
+// The handbook of the open sea. Each of its tabs asks for what it shows when it is first seen, also after a while away.
 class SeaAreaTab : public Component {
  public:
   void ShowTab();
+  void AskAgain();
 
  private:
   virtual void OnShowTab() = 0;
@@ -48,6 +49,7 @@ class SeaAreaSailRecordSubPage : public SeaAreaTab {
   Ui<Button> nextBtn{this, "nextBtn", &SeaAreaSailRecordSubPage::OnNext};
   Ui<Button> prevBtn{this, "prevBtn", &SeaAreaSailRecordSubPage::OnPrev};
   msg::Ref<msg::SCKraGetLog> allRecords;
+  int shownDay = 0;
 };
 
 // One sea after the other.
@@ -125,6 +127,7 @@ class SeaAreaHandBookPage : public QXPage {
  public:
   using Parameter = SubContentTabPageParam;
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   void OpenTab(int tab);

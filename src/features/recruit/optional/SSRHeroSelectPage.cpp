@@ -6,8 +6,7 @@
 #include "ui/pictures/ShowPicture.h"
 #include "ui/tweens/UGUITweens.h"
 
-static PageClass<SSRHeroSelectPage> ssrHeroSelectPageEntry{"SSRHeroSelectPage",
-                                                           {.type = PageType::Cover, .sleeps = true}};
+static PageClass<SSRHeroSelectPage> ssrHeroSelectPageEntry{"SSRHeroSelectPage", SleepingPopUp};
 
 void SSRHeroGroupCard::SetContent(const msg::OptionalRecrtHeroGroup& group) {
   heroNameTexts.Show(group.heroIds,

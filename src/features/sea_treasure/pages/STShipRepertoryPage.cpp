@@ -8,8 +8,7 @@
 #include "ui/pictures/ShowPicture.h"
 
 static const Class<STShipItem> stShipItemEntry{"STShipItem"};
-static const PageClass<STShipRepertoryPage> stShipRepertoryPageEntry{"STShipRepertoryPage",
-                                                                     {.type = PageType::Cover, .sleeps = true}};
+static const PageClass<STShipRepertoryPage> stShipRepertoryPageEntry{"STShipRepertoryPage", SleepingPopUp};
 
 void STShipItem::SetData(int ship, Callback<void(int)> act) {
   shipId = ship;

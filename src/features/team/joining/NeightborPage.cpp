@@ -5,7 +5,7 @@
 #include "ui/pictures/ShowPicture.h"
 
 static Class<NeightborItem> neightborItemEntry{"NeightborItem"};
-static PageClass<NeightborPage> neightborPageEntry{"UINeightbor", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<NeightborPage> neightborPageEntry{"UINeightbor", SleepingPopUp};
 
 NeightborPage::Parameter NeightborPage::Sample() {
   Parameter param{.type = 2};

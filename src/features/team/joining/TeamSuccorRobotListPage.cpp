@@ -6,8 +6,7 @@
 #include "features/team/TeamMsg.h"
 #include "local_servers/state/Team.h"
 
-static PageClass<TeamSuccorRobotListPage> teamSuccorRobotListPageEntry{"TeamSuccorRobotListPage",
-                                                                       {.type = PageType::Cover, .sleeps = true}};
+static PageClass<TeamSuccorRobotListPage> teamSuccorRobotListPageEntry{"TeamSuccorRobotListPage", SleepingPopUp};
 
 void TeamSuccorRobotListPage::Sample() { Data<TeamData>().UpdateTeam(sample::TeamLedBy(Me().playerId)); }
 

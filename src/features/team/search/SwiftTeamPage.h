@@ -11,6 +11,7 @@ class SwiftTeamPage : public QXPage {
   static int Sample();
   void OnCreate() override;
   void DoOpen() override;
+  void DoReturn() override { AskForTeams(); }
 
  private:
   void OnUpdateTargetTeamList();

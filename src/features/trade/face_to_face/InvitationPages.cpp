@@ -3,8 +3,7 @@
 #include "network/Talk.h"
 #include "tables/TableTextBlo.h"
 
-static PageClass<FaceToFaceTradePurposePage> faceToFacePurposeEntry{"FaceToFaceTradePurposePage",
-                                                                    {.type = PageType::Cover, .sleeps = true}};
+static PageClass<FaceToFaceTradePurposePage> faceToFacePurposeEntry{"FaceToFaceTradePurposePage", SleepingPopUp};
 static PageClass<FaceToFaceTradeInvitedPage> faceToFaceInvitedEntry{"FaceToFaceTradeInvitedPage", PopUp};
 
 void FaceToFaceTradePurposePage::Invite(msg::DealingType type) {

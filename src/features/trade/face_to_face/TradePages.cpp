@@ -23,8 +23,7 @@ static Class<FaceToFaceTradeTextInfo> faceToFaceTextInfoEntry{"FaceToFaceTradeTe
 static Class<FaceToFaceTradeChooseItemIcon> faceToFaceChooseIconEntry{"FaceToFaceTradeChooseItemIcon"};
 static PageClass<FaceToFaceTradeSellPage> faceToFaceSellEntry{"FaceToFaceTradeSellPage", PopUp};
 static PageClass<FaceToFaceTradeBuyPage> faceToFaceBuyEntry{"FaceToFaceTradeBuyPage", PopUp};
-static PageClass<FaceToFaceTradeChooseItemPage> faceToFaceChooseEntry{"FaceToFaceTradeChooseItemPage",
-                                                                      {.type = PageType::Cover, .sleeps = true}};
+static PageClass<FaceToFaceTradeChooseItemPage> faceToFaceChooseEntry{"FaceToFaceTradeChooseItemPage", SleepingPopUp};
 
 static const FaceToFaceTargetData& Other() { return FaceToFaceDealingData::Instance().Tragetdata; }
 static int64_t MoneyToTrade() { return Coins().GetCoinValue(TableTradeConfig::PlayerShopCurrency); }
@@ -205,16 +204,23 @@ void FaceToFaceTradeChooseItemIcon::Init(const BagCell& cell, Callback<void()> c
 void FaceToFaceTradeChooseItemPage::DoOpen() {
   QXPage::DoOpen();
   On(ON_FACETOFACEDEAL_ITEMINFOPAGE_CLICK, &FaceToFaceTradeChooseItemPage::OnChoose);
+  curData = {};
+  ShowGoods();
+}
+
+void FaceToFaceTradeChooseItemPage::ShowGoods() {
   SellItemList = GoodsToSell();
   icons.clear();
   goods.Show(SellItemList, [this](FaceToFaceTradeChooseItemIcon& icon, const auto& cell) {
     icon.Init(*cell, [this, index = static_cast<int>(icons.size())] { OnSelectItem(index); });
     icons.emplace_back(&icon);
   });
+  const auto same = std::ranges::find(SellItemList, curData);
   curData = {};
   itemRoot.SetActive(false);
   equipRoot.SetActive(false);
-  if (!SellItemList.empty()) OnSelectItem(0);
+  if (!SellItemList.empty())
+    OnSelectItem(same == SellItemList.end() ? 0 : static_cast<int>(same - SellItemList.begin()));
 }
 
 void FaceToFaceTradeChooseItemPage::OnSelectItem(int index) {

@@ -97,8 +97,10 @@ class FaceToFaceTradeChooseItemIcon : public Component {
 class FaceToFaceTradeChooseItemPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { ShowGoods(); }
 
  private:
+  void ShowGoods();
   void OnSelectItem(int index);
   void OnChoose();
 

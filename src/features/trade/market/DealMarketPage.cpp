@@ -17,6 +17,11 @@ void DealMarketPage::DoOpen() {
   subType = 0;
 }
 
+void DealMarketPage::DoReturn() {
+  if (tradeMarket->node.Active()) tradeMarket->Refresh();
+  if (playerShop->node.Active()) playerShop->Refresh();
+}
+
 void DealMarketPage::OnSelectTab(int tab) {
   const auto& switches = SwitchManager::Instance();
   const bool isHarbour = tab == 1;
@@ -36,6 +41,11 @@ void PlayerShopTabContent::Show(int subType) {
     subTabs->InitTab({T("MarketSide_Buy"), T("MarketSide_Sell"), T("MarketSide_Display")},
                      {this, &PlayerShopTabContent::OnSelectTab});
   subTabs->SwitchTab(std::clamp(subType, 0, 2) + 1);
+}
+
+void PlayerShopTabContent::Refresh() {
+  if (buyUI->node.Active()) buyUI->Refresh();
+  if (sellUI->node.Active()) sellUI->Refresh();
 }
 
 void PlayerShopTabContent::OnSelectTab(int tab) {

@@ -15,6 +15,7 @@ enum class PlayerShopSubType { Buy, Sell, Public };
 class PlayerShopTabContent : public Component {
  public:
   void Show(int subType);
+  void Refresh();
 
  private:
   void OnSelectTab(int tab);
@@ -30,6 +31,7 @@ class DealMarketPage : public QXPage {
   using Parameter = DealMarketPageParam;
   static DealMarketPageParam Sample() { return {.marketType = MarketType::TradeMarket}; }
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   void OnSelectTab(int tab);

@@ -51,10 +51,12 @@ void TradeMarketBuyShopItem::Init(const msg::Ref<msg::MarketItemInfo>& item) {
 
 void TradeMarketBuyTab::OnCreate() {
   types->foldsAgain = true;
-  On([this](const msg::SCBuyMarketItem&) {
-    ShowNeeds();
-    RefreshSV();
-  });
+  On([this](const msg::SCBuyMarketItem&) { Refresh(); });
+}
+
+void TradeMarketBuyTab::Refresh() {
+  ShowNeeds();
+  RefreshSV();
 }
 
 void TradeMarketBuyTab::ShowNeeds() {
@@ -150,6 +152,11 @@ void TradeMarketSellTab::OnCreate() {
 }
 
 void TradeMarketSellTab::Show() {
+  ShowGoods({});
+  Refresh();
+}
+
+void TradeMarketSellTab::Refresh() {
   const auto goods = Market().GetSellItemList();
   cells.clear();
   sellItem.Show(goods, [this](TradeMarketSellShopItem& cell, const auto& item) {
@@ -161,8 +168,8 @@ void TradeMarketSellTab::Show() {
   haveIcon = CurrencyIcon();
   HaveDimondNum = MyMoney();
   NoGoodsObj.SetActive(goods.empty());
-  ShowGoods({});
   const bool stillHas = std::ranges::any_of(cells, [this](const auto& cell) { return cell.first == curItem; });
+  if (!stillHas) ShowGoods({});
   if (!cells.empty()) OnSelectItem(stillHas ? curItem : cells.front().first);
 }
 
@@ -182,6 +189,7 @@ Routine TradeMarketSellTab::AskForPrice(int itemId) {
 }
 
 void TradeMarketSellTab::ShowGoods(const msg::Ref<msg::MarketItemInfo>& item) {
+  const bool isSame = data && item && data->itemDictId == item->itemDictId;
   data = item;
   RightPart.SetActive(static_cast<bool>(item));
   if (!item) return;
@@ -189,7 +197,7 @@ void TradeMarketSellTab::ShowGoods(const msg::Ref<msg::MarketItemInfo>& item) {
   Content = trade_goods::DescriptionOf(item->itemDictId, msg::ItemBaseType::ITEM);
   change->Show(*item);
   haveNum = TradeMarketData::OwnedCount(item->itemDictId, true);
-  SetCount(1);
+  SetCount(isSame ? curCount : 1);
 }
 
 void TradeMarketSellTab::SetCount(int64_t count) {
@@ -218,14 +226,21 @@ void TradeMarketTab::Show(int side) {
     sides->InitTab({T("MarketSide_Buy"), T("MarketSide_Sell")}, {this, &TradeMarketTab::OnSelectTab});
   buyTab->node.SetActive(false);
   sellTab->node.SetActive(false);
-  Run(Fetch(side));
+  Run(Fetch([this, side] { sides->SwitchTab(side + 1); }));
 }
 
-Routine TradeMarketTab::Fetch(int side) {
+void TradeMarketTab::Refresh() {
+  Run(Fetch([this] {
+    if (buyTab->node.Active()) buyTab->Refresh();
+    if (sellTab->node.Active()) sellTab->Refresh();
+  }));
+}
+
+Routine TradeMarketTab::Fetch(Callback<void()> show) {
   const auto reply = co_await Ask(msg::CSGetMarketList{});
   if (!reply) co_return;
   Market().InitData(reply->items);
-  sides->SwitchTab(side + 1);
+  show();
 }
 
 void TradeMarketTab::OnSelectTab(int tab) {

@@ -35,6 +35,7 @@ class TradeMarketBuyShopItem : public Component {
 class TradeMarketBuyTab : public Component {
  public:
   void Show();
+  void Refresh();  // the same goods are chosen
 
  private:
   void OnCreate() override;
@@ -68,6 +69,7 @@ class TradeMarketSellShopItem : public Component {
 class TradeMarketSellTab : public Component {
  public:
   void Show();
+  void Refresh();  // the same goods are chosen, and as many
 
  private:
   void OnCreate() override;
@@ -100,9 +102,10 @@ class TradeMarketTab : public Component {
  public:
   enum Side { Buying, Selling };
   void Show(int side);
+  void Refresh();
 
  private:
-  Routine Fetch(int side);
+  Routine Fetch(Callback<void()> show);
   void OnSelectTab(int tab);
 
   Ui<UITab> sides{this, "sides"};

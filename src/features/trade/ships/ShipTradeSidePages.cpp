@@ -18,9 +18,8 @@
 
 using enum msg::TradeState;
 
-static PageClass<TradeRapidDonePage> tradeRapidDonePageEntry{"TradeRapidDonePage",
-                                                             {.type = PageType::Cover, .sleeps = true}};
-static PageClass<TradeSharePage> tradeSharePageEntry{"TradeSharePage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<TradeRapidDonePage> tradeRapidDonePageEntry{"TradeRapidDonePage", SleepingPopUp};
+static PageClass<TradeSharePage> tradeSharePageEntry{"TradeSharePage", SleepingPopUp};
 static PageClass<TradeExplainPage> tradeExplainPageEntry{"TradeExplainPage", PopUp};
 
 // --- faster
@@ -47,6 +46,13 @@ void TradeRapidDonePage::DoOpen() {
     items.emplace_back(&each);
   });
   if (!items.empty()) OnSelectItem(*items.front());
+}
+
+void TradeRapidDonePage::DoReturn() {
+  for (const auto& each : items) each->Refresh();
+  if (!curSelectItem) return;
+  CalUseItemMaxCount();
+  OnUseItemNum(std::clamp<int64_t>(selectNumber, 1, std::max<int64_t>(maxUseItemNum, 1)));
 }
 
 void TradeRapidDonePage::OnSelectItem(TradeReduceTimeItem& chosen) {

@@ -11,6 +11,7 @@ class TradeRapidDonePage : public QXPage {
   using Parameter = ShipTradeData::Trade;
   static ShipTradeData::Trade Sample();
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   void OnSelectItem(TradeReduceTimeItem& item);

@@ -7,7 +7,7 @@
 #include "local_servers/state/Things.h"
 
 static Class<UnionApplyCell> unionApplyCellEntry{"UnionApplyCell"};
-static PageClass<UnionApplyPage> unionApplyPageEntry{"UnionApplyListPage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<UnionApplyPage> unionApplyPageEntry{"UnionApplyListPage", SleepingPopUp};
 
 void UnionApplyCell::InitData(const msg::Ref<msg::UnionApplyInfo>& applicant, Operate operate,
                               UnionApplyType applyType) {

@@ -35,6 +35,13 @@ void UnionInfoPage::DoOpen() {
   AskForMembers();
 }
 
+void UnionInfoPage::DoReturn() {
+  const auto first = First(infoList);
+  isFirstOpen = first && first->playerId == Me().playerId;
+  keepsOrder = true;
+  AskForMembers();
+}
+
 // What the player does on the card of a member changes the list.
 void UnionInfoPage::ListenToCards() {
   On([](const msg::SCKickOutUnion&) { AskForMembers(); });
@@ -52,8 +59,9 @@ void UnionInfoPage::ShowHall(const msg::SCEnterMeetingHall& hall) {
   isHaveSendMail = hall.isSendMail > 0;
   infoList = hall.unionMemberShowInfo;
   isTransfing = Find(infoList, &msg::UnionMemberShowInfo::transferState, 1) != nullptr;
-  sort = true;
-  ClickSort(SortType::Job);
+  const bool isSame = std::exchange(keepsOrder, false);
+  sort = isSame ? !sort : true;
+  ClickSort(isSame ? order : SortType::Job);
   SetUnionInfo(hall);
 }
 
@@ -101,7 +109,8 @@ void UnionInfoPage::UnionFundInfoUpdate() {
 // --- the order of the members
 
 void UnionInfoPage::ClickSort(SortType sortType) {
-  GetSortInfo(sortType, std::exchange(sort, !sort));
+  order = sortType;
+  GetSortInfo(order, std::exchange(sort, !sort));
   scroll.Show(infoList,
               [this](UnionMemberInfoItem& row, const auto& info, int index) { row.Reload(info, index, *this); });
 }

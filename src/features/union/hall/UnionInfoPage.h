@@ -10,6 +10,7 @@ class UnionInfoPage : public QXPage {
   enum class SortType { Job = 1, Name, Level, FightPower, Contribution, State };
 
   void DoOpen() override;
+  void DoReturn() override;
   bool IsTransfing() const { return isTransfing; }  // another president has been named, and may still refuse
 
   void ClickSort(SortType sortType);
@@ -55,5 +56,7 @@ class UnionInfoPage : public QXPage {
   std::vector<msg::Ref<msg::UnionMemberShowInfo>> infoList;  // as they are shown
   bool isFirstOpen = true;                                   // the player comes first until they sort
   bool sort = true;                                          // the next press sorts upwards
+  SortType order = SortType::Job;                            // as they are sorted,
+  bool keepsOrder = false;                                   // and will be when the server has told them anew
   bool isHaveSendMail = false, isTransfing = false;
 };

@@ -7,8 +7,7 @@
 #include "ui/effects/UIEffectManager.h"
 #include "ui/GlobalLazyMessageManager.h"
 
-static PageClass<RaidersDetailPage> raidersDetailPageEntry{"RaidersDetailPage",
-                                                           {.type = PageType::Cover, .sleeps = true}};
+static PageClass<RaidersDetailPage> raidersDetailPageEntry{"RaidersDetailPage", SleepingPopUp};
 
 static void TipOf(const char* key) { GlobalLazyMessageManager::Instance().CreateGlobalPopTip(key); }
 

@@ -83,7 +83,4 @@ Routine UnionSkillPage::Celebrate() {
   detailPanel->SetUpgradeable(true);
 }
 
-void UnionSkillPage::DoClose(bool immediately) {
-  FightPowerEffectManager::Instance().SetEnablePlay(true);
-  QXPage::DoClose(immediately);
-}
+void UnionSkillPage::OnDisable() { FightPowerEffectManager::Instance().SetEnablePlay(true); }

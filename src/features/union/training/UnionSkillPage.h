@@ -35,7 +35,7 @@ class UnionSkillPage : public QXPage {
   static Parameter Sample();
   void DoOpen() override;
   void DoReturn() override { RefreshUnionCoin(); }
-  void DoClose(bool immediately) override;
+  void OnDisable() override;
 
  private:
   void ClickSkill(const UnionSkillInfo& skill);

@@ -26,6 +26,7 @@ class ActivityEntranceCardItem : public Component {
 class ActivityEntrancePage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { pageNet.SendCSActivityAssemble(); }
   void DoClose(bool immediately) override;
 
  private:

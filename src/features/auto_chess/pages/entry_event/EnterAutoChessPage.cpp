@@ -31,6 +31,10 @@ void EnterAutoChessPage::DoOpen() {
     ClosePage("EnterAutoChessTaskPage");
     Close();
   });
+  DoReturn();
+}
+
+void EnterAutoChessPage::DoReturn() {
   Ask(msg::CSOpenEnterAutoChessMain{});
   Ask(msg::CSOpenEnterAutoChess{});
 }

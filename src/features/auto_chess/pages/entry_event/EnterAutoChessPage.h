@@ -5,6 +5,7 @@
 class EnterAutoChessPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   void ShowTime(const msg::SCOpenEnterAutoChessMain& event);

@@ -7,6 +7,7 @@
 class ChessPackagesPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { RequestPackages(); }
   void OnFrame() override;
 
  private:

@@ -4,8 +4,7 @@
 #include "features/equipment/Events.h"
 #include "tables/TableConfig.h"
 
-static PageClass<QuickExpandHolePage> quickExpandHolePageEntry{"QuickExpandHolePage",
-                                                               {.type = PageType::Cover, .sleeps = true}};
+static PageClass<QuickExpandHolePage> quickExpandHolePageEntry{"QuickExpandHolePage", SleepingPopUp};
 
 QuickExpandHoleParam QuickExpandHolePage::Sample() {
   return {Find(Role().GetAllEquips(true), &EquipData::IsCanContinueExpandHole)};

@@ -7,7 +7,7 @@
 #include "features/equipment/refine/refining/RefineTab.h"
 #include "tables/TableConfig.h"
 
-static PageClass<RefineDrawPage> refineDrawPageEntry{"RefineDrawPage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<RefineDrawPage> refineDrawPageEntry{"RefineDrawPage", SleepingPopUp};
 
 RefineDrawPageParam RefineDrawPage::Sample() {
   return {.equipGuid = FieldOr(First(Role().GetAllEquips(true)), &EquipData::equipUid, 0), .type = 1};

@@ -4,7 +4,7 @@
 #include "data/player/PlayerRoleData.h"
 #include "tables/TableEquipRefineMaster.h"
 
-static PageClass<RefineMasterPage> refineMasterPageEntry{"RefineMasterPage", {.type = PageType::Cover, .sleeps = true}};
+static PageClass<RefineMasterPage> refineMasterPageEntry{"RefineMasterPage", SleepingPopUp};
 static Class<RefineMasterTitle> refineMasterTitleEntry{"RefineMasterTitle"};
 
 constexpr int ofHeroes = 2;  // in `isHeroEquip`

@@ -5,6 +5,7 @@
 class PlayerShopBuyPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override { buyUI->Refresh(); }
 
  private:
   Ui<PlayerShopBuyUI> buyUI{this, "buyUI"};

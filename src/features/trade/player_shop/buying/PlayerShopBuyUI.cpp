@@ -34,6 +34,11 @@ void PlayerShopBuyUI::Show() {
   tabCtrl->Init(types, {this, &PlayerShopBuyUI::OnTradeTabToggle});
   RefreshHelpButton();
   OnSearchButtonClick();
+  Refresh();
+}
+
+void PlayerShopBuyUI::Refresh() {
+  if (commodityPanel->node.Active()) commodityPanel->Refresh();
   Tell(msg::CSGetPlayerShopBuyCount{});
 }
 

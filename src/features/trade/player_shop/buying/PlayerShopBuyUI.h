@@ -7,6 +7,7 @@
 class PlayerShopBuyUI : public Component {
  public:
   void Show();
+  void Refresh();
   void ShowAllPublicityCommoditiyPanel();
 
  private:

@@ -80,7 +80,7 @@ void PlayerShopCommodityUI::OnCreate() {
   On([this](const msg::SCAttentionItem& reply) { UpdateGoods(reply.item); });
   On([this](const msg::SCCancleAttentionItem& reply) { UpdateGoods(reply.item); });
   On([this](const msg::SCPlayerShopBuyItem&) {
-    if (node.ActiveInTree()) AskForPage(curPageNum);
+    if (node.ActiveInTree()) Refresh();
   });
 }
 
@@ -109,6 +109,7 @@ void PlayerShopCommodityUI::OnReceiveCommdityItemData(const Goods& goods, int pa
   std::ranges::copy_if(goods, std::back_inserter(whole), [](const auto& each) { return each->item != nullptr; });
   totalPageNum = pages;
   if (whole.empty() && page > 0) return AskForPage(std::min(page, std::max(pages, 1)) - 1);  // all of it is sold
+  const int64_t chosen = curItem ? curItem->itemData->orderId : 0;
   curItem = {};
   items.clear();
   commodityItem.Show(whole, [this](PlayerShopCommodityItem& item, const auto& data) {
@@ -124,7 +125,8 @@ void PlayerShopCommodityUI::OnReceiveCommdityItemData(const Goods& goods, int pa
   emptyTip.SetActive(whole.empty());
   emptyTip = T(emptyTexts[list]);
   pageInfoObj.SetActive(!whole.empty());
-  if (!items.empty()) OnItemClick(*items.front());
+  const auto same = Find(items, [=](const auto& item) { return item.itemData->orderId == chosen; });
+  if (!items.empty()) OnItemClick(same ? *same : *items.front());
   RefreshBottomButtons();
 }
 

@@ -52,6 +52,7 @@ class PlayerShopCommodityUI : public Component {
   void ShowItem(int itemId) { Show(OfItem, itemId); }
   void ShowWatched() { Show(Watched); }
   void ShowPublicity() { Show(Publicity); }
+  void Refresh() { AskForPage(curPageNum); }
 
  private:
   enum List { OfItem, Watched, Publicity };

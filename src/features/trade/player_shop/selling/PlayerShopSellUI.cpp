@@ -40,8 +40,10 @@ void PlayerShopSellUI::OnCreate() {
 void PlayerShopSellUI::Show() {
   createPage->node.SetActive(false);
   sellPage->node.SetActive(false);
-  Ask(msg::CSGetShopInfo{});
+  Refresh();
 }
+
+void PlayerShopSellUI::Refresh() { Ask(msg::CSGetShopInfo{}); }
 
 void PlayerShopSellUI::ShowShop() {
   createPage->node.SetActive(!MyShop().isOpened);

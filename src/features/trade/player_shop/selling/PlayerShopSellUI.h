@@ -82,6 +82,7 @@ class UIShopSellPage : public Component {
 class PlayerShopSellUI : public Component {
  public:
   void Show();
+  void Refresh();
 
  private:
   void OnCreate() override;

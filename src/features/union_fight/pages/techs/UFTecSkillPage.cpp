@@ -8,15 +8,19 @@ void UFTecSkillPage::DoOpen() {
   QXPage::DoOpen();
   On(&UFTecSkillPage::ReceiveControlCenter);
   On(&UFTecSkillPage::ReceiveUpdateControlCenterSkill);
-  Ask(msg::CSEnterControlCenter{.unionId = Data<UnionData>().unionId});
+  chosen = 0;
+  DoReturn();
 }
+
+void UFTecSkillPage::DoReturn() { Ask(msg::CSEnterControlCenter{.unionId = Data<UnionData>().unionId}); }
 
 void UFTecSkillPage::ReceiveControlCenter(const msg::SCEnterControlCenter& reply) {
   if (reply.skills.empty()) return Close();
   itemPerfab.Show(reply.skills, [this](UFTecSkillItem& item, const auto& skill) {
     item.SetTecSkill(skill, [this](UFTecSkillItem& pressed) { Choose(pressed.GetTecSkill()->skillId); });
   });
-  Choose(reply.skills.front()->skillId);
+  const auto same = Find(reply.skills, &msg::UnionControlCenterSkill::skillId, chosen);
+  Choose(same ? chosen : reply.skills.front()->skillId);
 }
 
 void UFTecSkillPage::ReceiveUpdateControlCenterSkill(const msg::SCUpgradeControlCenterSkill& reply) {
@@ -28,6 +32,7 @@ void UFTecSkillPage::ReceiveUpdateControlCenterSkill(const msg::SCUpgradeControl
 }
 
 void UFTecSkillPage::Choose(int skillId) {
+  chosen = skillId;
   for (const auto& item : itemPerfab.Shown()) {
     const bool isChosen = item->GetTecSkill()->skillId == skillId;
     item->IsSelect(isChosen);

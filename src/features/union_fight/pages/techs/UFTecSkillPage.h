@@ -6,6 +6,7 @@
 class UFTecSkillPage : public QXPage {
  public:
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   void ReceiveControlCenter(const msg::SCEnterControlCenter& reply);
@@ -14,4 +15,5 @@ class UFTecSkillPage : public QXPage {
 
   Cell<UFTecSkillItem> itemPerfab{this, "itemPerfab"};
   Ui<UFTecSkillDetailPanel> detailPanel{this, "detailPanel"};
+  int chosen = 0;  // skill
 };
