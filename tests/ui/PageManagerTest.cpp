@@ -52,7 +52,7 @@ class Asking : public QXPage {
     if (co_await Confirm("Really?")) sold += Param<int>();
   }
 };
-PageClass<Asking> asking{"AskingPage"};
+PageClass<Asking> asking{"AskingPage"}, askingSleeper{"AskingSleeper", {.sleeps = true}};
 
 struct Pages : Paged {
   PageManager& manager() { return PageManager::Instance(); }
@@ -258,6 +258,19 @@ TEST_F(Pages, TakeTheirQuestionsWithThem) {
   ClosePage("AskingPage");
   Frames(1);
   EXPECT_FALSE(FindShown("MessageBoxWindow"));
+}
+
+TEST_F(Pages, SleepWithTheirQuestions) {
+  OpenPage("AskingSleeper", 5);
+  const auto& page = *manager().GetPage<Asking>();
+  Press("sell");
+  Frames(1);
+  OpenPage("PageA");
+  EXPECT_FALSE(FindShown("MessageBoxWindow"));
+  ClosePage("PageA");
+  Press("MessageBoxWindow/Btns/BtnOK");
+  Frames(2);
+  EXPECT_EQ(page.sold, 5);
 }
 
 TEST_F(Pages, AskThePlayer) {

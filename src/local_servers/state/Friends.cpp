@@ -7,12 +7,6 @@
 using enum msg::ContactGroup;
 using enum msg::ContactIdentity;
 
-// They come and go, each day at the same time.
-static int64_t LastSeen(int which) {
-  constexpr int64_t hour = 3'600'000, day = 24 * hour;
-  return sample::Now() / day * day - which * 9 * hour;
-}
-
 msg::FriendInfo sample::PersonOf(const msg::PlayerDisplayInformation& player) {
   constexpr msg::ContactGroup relations[] = {CONTACT_GROUP_FRIEND, CONTACT_GROUP_FRIEND, CONTACT_GROUP_GROUP2,
                                              CONTACT_GROUP_FRIEND, CONTACT_GROUP_GROUP2, CONTACT_GROUP_EMENY,
@@ -30,7 +24,7 @@ msg::FriendInfo sample::PersonOf(const msg::PlayerDisplayInformation& player) {
       .onlineState = which % 3 != 1,
       .doubleFriend = isFriend && which != 3,
       .fightPower = player.fightPower,
-      .lastLoginTime = LastSeen(which),
+      .lastLoginTime = sample::LastSeen(9 * which),
       .customFriendInfo = msg::CustomFriendInfo{.friendlyDegree = isFriend ? 40 + which * 90 : 1,
                                                 .identity = isFriend ? CONTACT_IDENTITY_FRIEND : CONTACT_IDENTITY_TEMP,
                                                 .lastInteraction = static_cast<msg::ContactInteraction>(which % 5)},
@@ -66,7 +60,7 @@ msg::FriendInfo& Contacts::Of(int64_t playerId) {
   }
   msg::FriendInfo& person = known[playerId];
   person.serverId = PlayerOf(*server).serverId + (person.group == Groups{CONTACT_GROUP_KUAFU});
-  person.lastLoginTime = LastSeen(WhichOther(playerId));
+  person.lastLoginTime = LastSeen(9 * WhichOther(playerId));
   return person;
 }
 

@@ -50,6 +50,10 @@ Things Rewards(int which, int count) {
 }
 
 int64_t Now() { return TheClock().UnixMilliseconds(); }
+int64_t LastSeen(int hours) {
+  constexpr int64_t hour = 3'600'000, day = 24 * hour;
+  return Now() / day * day - hours * hour;
+}
 int64_t InHours(double hours) { return Now() + static_cast<int64_t>(hours * 3'600'000); }
 
 msg::Item Stack(int itemId, int count, int64_t guid) {
@@ -285,7 +289,7 @@ msg::PlayerDisplayInformation Other(int which) {
           .icon = fmt::format("hero_{}", captain),
           .unionName = which < 24 ? InTurn(unions, which) : InTurn(smallUnions, which),
           .fightPower = PowerOfCrew(level) + ofBreaks[BreaksAt(level)] - which,
-          .lastLoginTime = InHours(-which),
+          .lastLoginTime = LastSeen(which),
           .modelId = captain,
           .unionId = 4 - which % 4};
 }

@@ -14,6 +14,7 @@ Things Rewards(int which = 0, int count = 3);  // money and items; other ones fo
 
 int64_t Now();  // the server's time, in milliseconds
 int64_t InHours(double hours);
+int64_t LastSeen(int hours);  // of others, who come and go at the same times each day: so long before it began
 
 inline constexpr int crew[] = {111001, 112001, 112002, 112003, 113001, 111002,
                                111003, 112004, 112005, 113002, 113003, 113004};

@@ -7,13 +7,13 @@ namespace sample {
 using enum msg::UnionBuilding;
 using enum msg::UnionPlayerType;
 
-static msg::UnionMemberShowInfo Member(const msg::PlayerDisplayInformation& player, int rank, int hoursAway) {
+static msg::UnionMemberShowInfo Member(const msg::PlayerDisplayInformation& player, int rank, bool isAway) {
   return {.unionPlayerType = rank,
           .playerName = player.nickName,
           .playerLevel = player.level,
           .fightPower = player.fightPower,
-          .state = hoursAway == 0,
-          .lastLoginTime = InHours(-hoursAway),
+          .state = !isAway,
+          .lastLoginTime = player.lastLoginTime,
           .playerId = player.playerId,
           .icon = player.icon};
 }
@@ -34,7 +34,7 @@ Union::Union(GameServer& server) : server(&server) {
   info.unionExp = 420;
   info.unionNotice = "All hands are welcome. The wharf needs paint.";
   info.unionDeclaration = "We sail at dawn, or a little later.";
-  for (int i = 0; i < 6; ++i) members.push_back(Member(Mate(i), i < 2 ? UNION_VICEPRESIDENT : UNION_MEMBER, i * i));
+  for (int i = 0; i < 6; ++i) members.push_back(Member(Mate(i), i < 2 ? UNION_VICEPRESIDENT : UNION_MEMBER, i > 0));
   for (int merits = 1290; const auto& member : members) member->allContribution = merits -= 90;
   info.curMember = static_cast<int>(members.size());
   Attract(3);
@@ -60,7 +60,7 @@ void Union::Found(const std::string& name) {
   const auto president = PlayerOf(*server).Display(info);
   Crown(president);
   me = {.playerId = president.playerId, .unionId = info.unionId, .unionName = name, .roleId = UNION_PRESIDENT};
-  members = {Member(president, UNION_PRESIDENT, 0)};
+  members = {Member(president, UNION_PRESIDENT, false)};
   applicants.clear();
 }
 
@@ -74,9 +74,9 @@ void Union::Join(const msg::UnionBaseInfo& other) {
   info.unionLev = Building(UNION_MEETINGHALL).buildLev = other.unionLev;
   Crown(MemberOf(other.unionId, 0));
   me.roleId = UNION_MEMBER;
-  members = {Member(PlayerOf(*server).Display(info), UNION_MEMBER, 0)};
+  members = {Member(PlayerOf(*server).Display(info), UNION_MEMBER, false)};
   for (int i = 0; i < 6; ++i)
-    members.push_back(Member(MemberOf(other.unionId, i), i == 0 ? UNION_PRESIDENT : UNION_MEMBER, i + 1));
+    members.push_back(Member(MemberOf(other.unionId, i), i == 0 ? UNION_PRESIDENT : UNION_MEMBER, true));
 }
 
 void Union::Leave() {
@@ -117,7 +117,7 @@ void Union::Attract(int count) {
 
 void Union::Accept(const msg::UnionApplyInfo& applicant) {
   if (info.curMember >= info.maxMember) throw Refusal{"The union has no bunk left."};
-  members.push_back(Member(Other(WhichOther(applicant.playerId)), UNION_MEMBER, 0));
+  members.push_back(Member(Other(WhichOther(applicant.playerId)), UNION_MEMBER, false));
   ++info.curMember;
 }
 

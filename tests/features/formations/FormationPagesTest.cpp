@@ -258,7 +258,7 @@ TEST_F(TeamFormationTest, EachSeesWhoseHeroesStandWhereAndTheirPlacesAreKept) {
   DragHero(4, 2);
   Tell();
   EXPECT_EQ(Cell(2).HeroId(), mira) << "whatever is told of the same crew";
-  ClosePage("FormationTeamOperatePage");
+  PageManager::Instance().MarkHistory();  // a fight begins
   Frames(3);
   const auto& sent = server.Last<msg::CSUpdateTeamFormation>()->formations;
   const auto placed = Find(sent, &msg::TeamFormation::heroId, mira);

@@ -13,7 +13,7 @@
 
 static PageClass<SummerTreasurePage> summerTreasurePageEntry{"SummerTreasure/SummerTreasurePage", {.sleeps = true}};
 static PageClass<SummerTreasureProbPage> summerTreasureProbPageEntry{"SummerTreasure/SummerTreasureProbPage",
-                                                                     SleepingPopUp};
+                                                                     {.type = PageType::Cover, .sleeps = true}};
 static PageClass<SummerTreasureOtherRewardPopup> summerTreasureOtherRewardPopupEntry{
     "SummerTreasure/SummerTreasureOtherRewardPopup", PopUp};
 static PageClass<SummerTreasureHistoryPage> summerTreasureHistoryPageEntry{"SummerTreasure/SummerTreasureHistoryPage",
@@ -47,10 +47,6 @@ void SummerTreasurePage::DoOpen() {
   On([](const msg::SCSummerRecruitRecord& told) { Dive().history = told; });
   On([](const msg::SCSummerRecruitProb& told) { Dive().CachedProb = told; });
   SetBusy(false);
-  DoReturn();
-}
-
-void SummerTreasurePage::DoReturn() {
   RefreshAll();
   Tell(msg::CSEnterSummerRecruit{});
 }

@@ -29,9 +29,10 @@ class SummerTreasureWheelSlot : public Component {
 // The dive: a light runs around the wheel and stops at what was found.
 class SummerTreasurePage : public QXPage {
  public:
-  static constexpr auto Intended = "swallowed:itemIcon";  // the chosen one can be pressed once more
+  // The chosen one can be pressed once more, and the light runs on.
+  static constexpr auto Intended = "swallowed:itemIcon fight:drawOneBtn fight:drawTenBtn";
   void DoOpen() override;
-  void DoReturn() override;
+  void DoReturn() override { RefreshAll(); }
   void DoClose(bool immediately) override;
 
  private:

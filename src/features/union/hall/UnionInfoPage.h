@@ -7,6 +7,7 @@
 // The player's union: its news, what it owes, and its members.
 class UnionInfoPage : public QXPage {
  public:
+  static constexpr auto Intended = "fight:quit";  // whoever has left sees no more of it
   enum class SortType { Job = 1, Name, Level, FightPower, Contribution, State };
 
   void DoOpen() override;

@@ -4,6 +4,8 @@
 
 class PlayerShopBuyPage : public QXPage {
  public:
+  // What is watched no longer is gone from that list once it is seen anew.
+  static constexpr auto Intended = "talk:attentionButton fight:attentionButton";
   void DoOpen() override;
   void DoReturn() override { buyUI->Refresh(); }
 
