@@ -76,7 +76,7 @@ class Sea {
     if (Own().hp <= 0) Own().hp = whole;  // they left as she sank
     server->PushAfterReply(msg::SCKraEnter{Skills(), 4200, Fuel(Ship().guid)});
     enemies = {
-        {1, {1400101, 1052, 236}}, {2, {1400102, 962, 246}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
+        {1, {1400101, 1034, 232}}, {2, {1400102, 962, 246}}, {3, {1400103, 1010, 330}}, {4, {1400101, 1080, 290}}};
     for (const auto& [number, enemy] : enemies) world->Add(Object(number));
     logged = world->position;
     world->Later(1, [this] {

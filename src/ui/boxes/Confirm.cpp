@@ -29,7 +29,8 @@ void Question::ShowThoseOfAwake() {
     auto* question = box->Get<Question>();
     if (!question || !question->asker) continue;
     const bool sleeps = The<Sleep>().Holds(*question->asker);
-    if (std::exchange(question->isHidden, sleeps) != sleeps) box->SetActive(!sleeps);
+    if (sleeps || question->isHidden) box->SetActive(!sleeps);
+    question->isHidden = sleeps;
   }
 }
 

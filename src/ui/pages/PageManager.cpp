@@ -4,6 +4,7 @@
 #include "base/The.h"
 #include "engine/nodes/Sleep.h"
 #include "ui/boxes/Confirm.h"
+#include "ui/boxes/Question.h"
 #include "ui/pages/IUIModule.h"
 #include "ui/pages/Sleepers.h"
 
@@ -178,6 +179,7 @@ void PageManager::GetActivePages(std::vector<Page*>& result) const {
 void PageManager::ShowUI() {
   node.SetActive(true);
   The<Sleep>().End();
+  Question::ShowThoseOfAwake();
   Guarded("showing the pages again", [this] {
     for (const auto& page : std::vector(activePages)) {
       if (page && page->IsOpen()) page->Refresh();

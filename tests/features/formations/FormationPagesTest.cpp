@@ -264,6 +264,12 @@ TEST_F(TeamFormationTest, EachSeesWhoseHeroesStandWhereAndTheirPlacesAreKept) {
   const auto placed = Find(sent, &msg::TeamFormation::heroId, mira);
   EXPECT_EQ(placed->playerId, nell);
   EXPECT_EQ(placed->battlePos, 2);
+  PageManager::Instance().RestoreHistory();
+  Wait();
+  std::swap(team.members[0]->heroInfo->teamPos, team.members[1]->heroInfo->teamPos);  // as they were sent
+  DragHero(2, 6);
+  Tell();
+  EXPECT_EQ(Cell(6).HeroId(), mira);
 }
 
 TEST_F(TeamFormationTest, WhoLooksOnWhileAnotherArrangesTheTeamUndoesNothing) {

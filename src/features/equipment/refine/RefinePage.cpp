@@ -49,6 +49,7 @@ void RefinePage::DoReopen() {
 }
 
 void RefinePage::DoClose(bool immediately) {
+  SetFightPowerShow(false);  // where nobody has seen it, too
   ShowHammer(false, 0);
   QXPage::DoClose(immediately);
 }

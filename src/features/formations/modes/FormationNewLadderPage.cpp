@@ -15,6 +15,7 @@ void FormationNewLadderPage::DoOpen() {
                   : type == LadderType::PINNACLE ? T("PinnacleFormation")
                                                  : "";
   FormationOperatePageBase::DoOpen();
+  if (curFormation) lookedAt = curFormation->curArrayId;
   On(&FormationNewLadderPage::OnSCSetCommonFormation);
   On(CommonEvent::ON_NEW_LADDER_FORMATION_CHANGE,
      [](const Formation& changed) { Ladders().SendSetCommonFormation(*changed); });
@@ -28,6 +29,11 @@ void FormationNewLadderPage::OnDisable() {
 
 void FormationNewLadderPage::DoRefresh() {
   if (curFormation && lookedAt != curFormation->curArrayId) OnArrayCellClick(lookedAt);
+}
+
+void FormationNewLadderPage::DoClose(bool immediately) {
+  if (curFormation) ReturnToLayoutInUse();  // where nobody has seen the page, too
+  FormationOperatePageBase::DoClose(immediately);
 }
 
 // The other ladders have none, so nobody has a place there.

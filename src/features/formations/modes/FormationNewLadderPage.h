@@ -8,6 +8,7 @@ class FormationNewLadderPage : public FormationOperatePageBase {
   void DoOpen() override;
   void OnDisable() override;
   void DoRefresh() override;
+  void DoClose(bool immediately) override;
 
  protected:
   Formation FormationToShow() override;

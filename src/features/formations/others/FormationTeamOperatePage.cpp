@@ -40,7 +40,9 @@ void FormationTeamOperatePage::OnTeamChange() {
 
 // Also before another page takes its place.
 void FormationTeamOperatePage::OnDisable() {
-  if (curFormation) TeamMsg::CSUpdateTeamFormation(curFormation);
+  if (!curFormation) return;
+  told = curFormation->Clone();
+  TeamMsg::CSUpdateTeamFormation(curFormation->Clone());
 }
 
 FormationTeamOperatePage::Parameter FormationTeamOperatePage::Sample() {

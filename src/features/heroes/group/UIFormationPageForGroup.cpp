@@ -40,9 +40,7 @@ void UIFormationPageForGroup::DoClose(bool immediately) {
 }
 
 void UIFormationPageForGroup::DoReturn() {
-  if (!_curPageTab || !_curHero) return;
-  _curPageTab->SwitchHero(_curHero);
-  _curPageTab->ReShowTab();
+  if (_curPageTab) _curPageTab->ReShowTab();
 }
 
 void UIFormationPageForGroup::NotifyCoverPageRemove() {

@@ -26,6 +26,7 @@ static bool IsInManor() { return SceneManager::CurrentSceneType() == msg::SceneM
 void UnionInfoPage::DoOpen() {
   QXPage::DoOpen();
   isFirstOpen = true;
+  keepsOrder = false;
   PinRedPoint(applyBtn->node, msg::RedPointType::UNION_NEW_APPLY);
   enterUnionBtn.SetActive(!IsInManor());
   seaFightRank.SetActive(GameConfig::AuditTag == 0);
@@ -36,9 +37,10 @@ void UnionInfoPage::DoOpen() {
 }
 
 void UnionInfoPage::DoReturn() {
-  const auto first = First(infoList);
-  isFirstOpen = first && first->playerId == Me().playerId;
-  keepsOrder = true;
+  if (const auto first = First(infoList)) {
+    isFirstOpen = first->playerId == Me().playerId;
+    keepsOrder = true;
+  }
   AskForMembers();
 }
 
