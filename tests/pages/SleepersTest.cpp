@@ -1,14 +1,12 @@
-#include "kit/game/InGame.h"
 #include "local_servers/state/Player.h"
+#include "pages/PageVisit.h"
 #include "pages/Sights.h"
 #include "ui/MessageBoxManager.h"
-#include "ui/pages/QXPage.h"
+#include "ui/pages/PageManager.h"
 
 // While a page sleeps money is spent and things are found. It wakes with the numbers that it would have if it had been
 // opened only now.
 namespace {
-PageClass<QXPage> above{"PageAboveSleepers"};
-
 std::vector<std::string> Without(const auto& words, const auto& others) {
   std::vector<std::string> rest;
   std::ranges::set_difference(words, others, std::back_inserter(rest));
@@ -22,6 +20,7 @@ struct SleepersTest : InGame {
     Frames(12, 0.25);
     Words numbers;
     const Page* page = PageManager::Instance().FindPage(name);
+    EXPECT_TRUE(page) << name << " isn't open";
     for (const Sight& sight : page ? SightsOf(page->node) : std::vector<Sight>()) {
       const std::string words = sight.node->Get<Text>() ? sight.node->Get<Text>()->GetText() : "";
       const bool isTime = words.contains(" min");  // it counts by itself, but seldom
@@ -70,9 +69,9 @@ TEST_F(SleepersTest, WakeWithTheNumbersOfNow) {
     if (!wanted.empty() && wanted != page.Feature() && wanted != PageClassName(page.name)) continue;
     Open(page);
     NumbersNow(page.name);
-    OpenPage("PageAboveSleepers");
+    OpenPage(PageVisit::above);
     SpendAndFind();
-    ClosePage("PageAboveSleepers");
+    ClosePage(PageVisit::above);
     const auto woken = NumbersOn(page.name);
     Open(page);
     const auto anew = NumbersOn(page.name);

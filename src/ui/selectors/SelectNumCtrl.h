@@ -14,6 +14,7 @@ class SelectNumCtrl : public Component {
   virtual void Init(int minValue, int maxValue);  // at the lower bound
   virtual void Add(int num);
   virtual void Sub(int num);
+  void SetCount(int wanted) { wanted > value ? Add(wanted - value) : Sub(value - wanted); }  // within the bounds
   int Value() const { return value; }
 
   void OnCreate() override;
@@ -24,7 +25,6 @@ class SelectNumCtrl : public Component {
 
  protected:
   void Change(int count);
-  void SetCount(int wanted) { wanted > value ? Add(wanted - value) : Sub(value - wanted); }
   static void BlankButtons(Node& node, float width);
 
  private:

@@ -64,7 +64,7 @@ void SkillAdditionPage::DoOpen() {
 void SkillAdditionPage::DoReturn() {
   const int chosen = selectNumCtrl->Value();
   itemSelector->Refresh(*curHero, curItemId);
-  selectNumCtrl->Add(std::clamp(chosen, selectNumCtrl->min, selectNumCtrl->max) - selectNumCtrl->Value());
+  selectNumCtrl->SetCount(chosen);
 }
 
 int SkillAdditionPage::Left(int itemId) const {

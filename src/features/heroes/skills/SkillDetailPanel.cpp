@@ -47,9 +47,8 @@ void SkillDetailPanel::ShowLearned(const SkillData& skill, int levels) {
   if (!skill.IsCanLevelUp()) return about->conditionObj->Show(ParseLevelUpConditions(skill), true);
   costObj->Show();
   levelUpSliderCtrl.SetActive(true);
-  const int most = std::max(ParseSkillLevelRange(skill), 1);
-  levelUpSliderCtrl->Init(1, most);  // tells the price of one level
-  if (levels > 1) levelUpSliderCtrl->Add(std::min(levels, most) - 1);
+  levelUpSliderCtrl->Init(1, std::max(ParseSkillLevelRange(skill), 1));  // tells the price of one level
+  if (levels > 1) levelUpSliderCtrl->SetCount(levels);
 }
 
 std::vector<std::string> SkillDetailPanel::ParseLevelUpConditions(const SkillData& skill) const {

@@ -10,6 +10,7 @@ class HomeLandTaskCell : public Component {
   using Task = msg::Ref<msg::HomeLandTaskInfo>;
   void SetTaskCell(const Task& info, Callback<void(const Task&)> onClickShowDetail);
   void Choose() { toggle->SetOn(true); }
+  int TaskId() const { return taskInfo->taskId; }
 
  private:
   void OnEnable() override;

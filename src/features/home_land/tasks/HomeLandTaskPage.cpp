@@ -27,12 +27,11 @@ void HomeLandTaskPage::ReceivedHomeLandTaskList(const msg::SCGetHomeLandTaskList
       taskDetail->SetHomeLandTaskDetail(pressed);
     });
   });
-  const auto ids = Each(list.infos, &msg::HomeLandTaskInfo::taskId);
-  const auto same = static_cast<size_t>(std::ranges::find(ids, chosen) - ids.begin());
-  const size_t shown = same < ids.size() ? same : 0;
-  taskDetail->SetHomeLandTaskDetail(ids.empty() ? nullptr : list.infos[shown]);
-  noTasks.SetActive(ids.empty());
-  if (!ids.empty()) cell.Shown()[shown]->Choose();
+  const auto same = Find(list.infos, &msg::HomeLandTaskInfo::taskId, chosen);
+  const auto shown = same ? same : First(list.infos);
+  taskDetail->SetHomeLandTaskDetail(shown);
+  noTasks.SetActive(!shown);
+  if (shown) Find(cell.Shown(), &HomeLandTaskCell::TaskId, int{shown->taskId})->Choose();
   finishAll.SetActive(SwitchManager::Instance().GetSwitchStates("ConvenienceOptimize"));
 }
 

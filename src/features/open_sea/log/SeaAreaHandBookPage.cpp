@@ -49,17 +49,15 @@ void SeaAreaHandBookPage::DoOpen() {
 
 // The next opening begins where this one ended.
 void SeaAreaHandBookPage::OpenTab(int tab) {
-  const std::initializer_list<SeaAreaTab*> contents{&*records, &*seas, &*bosses, &*tasks, &*explain};
   Root().choices.seaAreaHandBookOpenId = tab - 1;
-  for (int i = 1; auto* content : contents) {
+  for (int i = 1; auto* content : Contents()) {
     content->node.SetActive(i == tab);
     if (i++ == tab) content->ShowTab();
   }
 }
 
 void SeaAreaHandBookPage::DoReturn() {
-  for (SeaAreaTab* content : std::initializer_list<SeaAreaTab*>{&*records, &*seas, &*bosses, &*tasks, &*explain})
-    content->AskAgain();
+  for (auto* content : Contents()) content->AskAgain();
 }
 
 void SeaAreaTab::AskAgain() {

@@ -131,6 +131,7 @@ class SeaAreaHandBookPage : public QXPage {
 
  private:
   void OpenTab(int tab);
+  std::array<SeaAreaTab*, 5> Contents() { return {&*records, &*seas, &*bosses, &*tasks, &*explain}; }
 
   Ui<UITab> tabs{this, "tabs"};
   Ui<SeaAreaSailRecordSubPage> records{this, "records"};
