@@ -16,9 +16,20 @@ if [[ -n $missing ]]; then
     command -v sudo >/dev/null || { echo "Please install as root: apt-get install" $missing; exit 1; }
     as_root=(sudo)
   fi
+  # Another package manager may be at work, as on each freshly started machine. Not all of its locks can be waited for.
+  apt_get() {
+    local said waits=
+    until said=$("${as_root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null); do
+      [[ $said == *"Could not get lock"* ]] || { echo "$said" >&2; return 1; }
+      [[ -n $waits ]] || echo "Waiting for another package manager to finish"
+      waits=1
+      sleep 2
+    done
+    [[ -z $said ]] || echo "$said" >&2
+  }
   echo "Installing" $missing "(a few minutes, once)"
-  "${as_root[@]}" apt-get update -qq
-  DEBIAN_FRONTEND=noninteractive "${as_root[@]}" apt-get install -y -qq --no-install-recommends $missing >/dev/null
+  apt_get update
+  apt_get install -y --no-install-recommends $missing
 fi
 
 # Worktrees side by side share compiled objects.
