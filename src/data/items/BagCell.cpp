@@ -8,19 +8,19 @@ BagCell::BagCell(int bagType, int index)
     : Index(index), bagType(bagType), key(text::Format("{0}_{1}", static_cast<msg::BagType>(bagType), index)) {}
 
 void BagCell::Set(const msg::Cell& cell) {
-  item = cell.item;
   isLock = false;
-  isFill = static_cast<bool>(item);
-  cellInfo = item ? std::make_shared<CellInfo>(BagExtraFunction::GetCellInfo(*item)) : nullptr;
-  Count = item ? item->itemNumber : 0;
+  isFill = static_cast<bool>(cell.item);
+  item = isFill ? cell.item : msg::Item{};
+  cellInfo = std::make_shared<CellInfo>(BagExtraFunction::GetCellInfo(*item));
+  Count = item->itemNumber;
 }
 
 bool BagCell::IsOverdue() const {
-  return !item || (item->expiredTime != 0 && ServerTimerTool::CurrentUTCJavaTime() >= item->expiredTime);
+  return !isFill || (item->expiredTime != 0 && ServerTimerTool::CurrentUTCJavaTime() >= item->expiredTime);
 }
 
 bool BagCell::IsEquipment() const {
   using enum msg::ItemBaseType;
   return isFill && (cellInfo->itemType == EQUIPMENT || cellInfo->itemType == EQUIPMENT_STATIC);
 }
-bool BagCell::IsIdentified() const { return item && item->equip && item->equip->identify == 1; }
+bool BagCell::IsIdentified() const { return item->equip && item->equip->identify == 1; }

@@ -32,11 +32,12 @@ struct BagCell {
   bool isLock = true;  // until the server has named it; it may have to be bought
   bool isFill = false;
   int Count = 0;
-  std::shared_ptr<const CellInfo> cellInfo;  // none while it is empty, as is the item
-  msg::Ref<msg::Item> item;
+  // An empty cell holds a thing that is nothing: whoever kept the cell while its thing went may still ask.
+  std::shared_ptr<const CellInfo> cellInfo = std::make_shared<CellInfo>();
+  msg::Ref<msg::Item> item = msg::Item{};
 
   void Set(const msg::Cell& cell);
-  bool IsBind() const { return cellInfo && item && item->bind; }
+  bool IsBind() const { return item->bind; }
   bool IsOverdue() const;
   bool Holds(int itemId, int itemBaseType) const {
     return isFill && cellInfo->itemId == itemId && cellInfo->itemType == itemBaseType;

@@ -24,7 +24,7 @@ void BagContainer::Update(const std::vector<msg::Ref<msg::Cell>>& cells, int tot
     const auto own = GetBagCellByIndex(cell->index);
     if (!own) continue;
     own->Set(*cell);
-    if (own->cellInfo && own->cellInfo->itemUseCD > 0) EventManager::TriggerEvent(CommonEvent::ON_BAG_ITEM_USE, own);
+    if (own->cellInfo->itemUseCD > 0) EventManager::TriggerEvent(CommonEvent::ON_BAG_ITEM_USE, own);
   }
   isOpen = true;
 }
