@@ -112,7 +112,7 @@ def upward_includes():
 def numbers_of_two_events():
     events = collections.defaultdict(list)
     for path in pathlib.Path("src").rglob("*.h"):
-        for name, number in re.findall(r"\bGameEvent<[^;{]*>\s+(\w+)\{\s*(-?\d+)\}", path.read_text()):
+        for name, number in re.findall(r"\b(?:Game|Awake)Event<[^;{]*>\s+(\w+)\{\s*(-?\d+)\}", path.read_text()):
             events[number].append(f"{name} in {path}")
     given = pathlib.Path("src/framework/events/given.txt")
     for number, name in re.findall(r"^(-?\d+) (\w+)", given.read_text(), re.M):

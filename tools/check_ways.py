@@ -163,7 +163,7 @@ def events_that_nobody_raises():
     events, named = set(), set()
     for source in SOURCES:
         if source.path.name == "Events.h":
-            events.update(re.findall(r"GameEvent<(?!SceneEventArgs>)[^;{]*>\s+(\w+)\{", source.code))
+            events.update(re.findall(r"(?:Game|Awake)Event<(?!SceneEventArgs>)[^;{]*>\s+(\w+)\{", source.code))
         else:
             named.update(re.findall(r"\w+", re.sub(r"RemoveEventListener\([^;]*;", "", HEARD.sub("", source.code))))
     for source in SOURCES:

@@ -11,6 +11,7 @@
 #include "platform/sdk/SdkAnswers.h"
 #include "render/capture/ScreenShotTool.h"
 #include "startup/GameMain.h"
+#include "startup/notices/AnnounceManager.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
@@ -178,6 +179,16 @@ TEST_F(ChannelTest, TheBackKeyClosesThePageOnTopBeforeItAsks) {
   Frames(3);
   EXPECT_FALSE(PageManager::Instance().IsOpen("ChangeNamePage"));
   EXPECT_EQ(std::ranges::count(Texts(), "Do you want to leave the game?"), 0);
+}
+
+TEST_F(ChannelTest, TheBackKeyClosesAWebPageAndLeavesThePageBelow) {
+  OpenPage("ChangeNamePage");
+  AnnounceManager::Instance().OpenWeb("the terms");
+  Frames(3);
+  The<Input>().KeyUp(Key::Escape);
+  Frames(3);
+  EXPECT_FALSE(AnnounceManager::Instance().CurWeb());
+  EXPECT_TRUE(PageManager::Instance().IsOpen("ChangeNamePage"));
 }
 
 TEST_F(ChannelTest, TheBackKeyAnswersAQuestionWithNoAndWaitsForAMask) {

@@ -4,6 +4,7 @@
 #include "engine/widgets/InputField.h"
 #include "engine/widgets/Plate.h"
 #include "kit/game/Paged.h"
+#include "kit/GivenRows.h"
 #include "protocol/titles.h"
 #include "ui/pages/KeptChoice.h"
 #include "ui/pages/QXPage.h"
@@ -67,6 +68,7 @@ PageClass<OrderPage> order{"OrderPage"};
 
 // The first reply shows it as it usually opens.
 struct StagesPage : QXPage {
+  static inline auto rim = theme::Paint::Chosen;
   void DoOpen() override {
     QXPage::DoOpen();
     Run(Fetch());
@@ -82,7 +84,7 @@ struct StagesPage : QXPage {
   void OnCreate() override {
     for (int i = 0; i < cards.Count(); ++i) {
       rims.push_back(&MakeNode("rim", &cards[i].node));
-      rims.back()->Add<Plate>().SetPaint(theme::Paint::Chosen);
+      rims.back()->Add<Plate>().SetPaint(rim);
     }
   }
   Choices<Button> cards{this, "cards", 3, &StagesPage::Choose};
@@ -191,4 +193,18 @@ TEST_F(PageViews, GiveBackACardWithARimAlsoAfterTheFirstReply) {
   Press(page().cards[1]);
   Advance(2);
   EXPECT_EQ(page().chosen, 1) << "the player chooses from then on";
+}
+
+TEST_F(PageViews, PressNothingThatOnlyShinesForWhatIsCurrent) {
+  const auto page = []() -> StagesPage& { return *PageManager::Instance().GetPage<StagesPage>(); };
+  Given(StagesPage::rim, theme::Paint::Lit);
+  GoBack();
+  OpenPage("StagesPage");
+  Advance(1);
+  Press(page().cards[2]);
+  OpenPage("ChartPage");
+  Frames(1);
+  GoBack();
+  Advance(2);
+  EXPECT_EQ(page().chosen, 0);
 }

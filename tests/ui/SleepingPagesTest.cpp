@@ -2,12 +2,15 @@
 #include "data/Events.h"
 #include "kit/game/Paged.h"
 #include "render/cameras/CameraTools.h"
+#include "startup/loading/MakeWay.h"
 #include "startup/LoginLife.h"
+#include "ui/pages/AwakeEvent.h"
 #include "ui/pages/OpenPageFor.h"
 #include "ui/pages/QXPage.h"
 
 namespace {
 std::string heard;
+constexpr AwakeEvent<int> picked{990001};
 
 struct Counting : QXPage {
   void DoOpen() override {
@@ -15,6 +18,7 @@ struct Counting : QXPage {
     heard += "open ";
     On(CommonEvent::ON_PlayerLevelUp, [this] { ++levels; });
     On(CommonEvent::ON_PLAYER_LEVEL_CHANGE, [this](int) { Close(); });
+    On(picked, [this](int which) { pick = which; });
     Run(Count());
   }
   void DoReturn() override { heard += "return "; }
@@ -22,11 +26,18 @@ struct Counting : QXPage {
   Routine Count() {
     for (;; co_await Seconds(1)) ++seconds;
   }
-  int seconds = 0, levels = 0;
+  int seconds = 0, levels = 0, pick = 0;
 };
 struct Sleeping : Counting {
   static constexpr bool PageSleeps = true;
 };
+struct Leaving : Sleeping {
+  void DoClose(bool) override {
+    for (const char* next : {"AwakeB", "SleepingKept", "AwakeD", "AwakeE", "AwakeF", "AwakeG"}) OpenPage(next);
+  }
+};
+PageClass<Leaving> leaving{"SleepingLeaving"};
+PageClass<QXPage> d{"AwakeD"}, e{"AwakeE"}, f{"AwakeF"}, g{"AwakeG"};
 PageClass<Sleeping> a{"SleepingA"}, cover{"SleepingCover", PopUp}, kept{"SleepingKept", {.alwaysInMemory = true}};
 PageClass<QXPage> b{"AwakeB"}, c{"AwakeC", PopUp}, town{"AwakeTown", ScenePage};
 
@@ -51,8 +62,8 @@ struct SleepingPages : Paged {
     manager().RestoreHistory();
   }
   void TearDown() override {
-    heard.clear();
     Paged::TearDown();
+    heard.clear();
   }
 };
 }
@@ -85,6 +96,44 @@ TEST_F(SleepingPages, WakeWithAllThatTheyKnewAndHaveHeardMeanwhile) {
     EXPECT_EQ(Active(), "AwakeTown ");
     EXPECT_EQ(Heard(), "close ");
   }
+}
+
+TEST_F(SleepingPages, LeaveToAnotherPageWhatItsWindowsTell) {
+  OpenPage("SleepingA");
+  const Counting& page = *Find("SleepingA");
+  const auto pickBehind = [&](int which) {
+    EventManager::TriggerEvent(picked, which);
+    return page.pick;
+  };
+  EXPECT_EQ(pickBehind(1), 1);
+  manager().HideUI();
+  EXPECT_EQ(pickBehind(2), 2) << "nobody else has asked behind a talk";
+  manager().ShowUI();
+  OpenPage("AwakeB");
+  EXPECT_EQ(pickBehind(3), 2);
+  ClosePage("AwakeB");
+  EXPECT_EQ(pickBehind(4), 4);
+}
+
+TEST_F(SleepingPages, UncoverTheOneThatTakesTheirPlace) {
+  int own = 0, others = 0;
+  const auto cover = [](int& uncovered) -> Routine {
+    const Hold hold = MakesWayBy([&] { ++uncovered; });
+    co_await Seconds(100);
+  };
+  OpenPage("SleepingA");
+  Find("SleepingA")->Run(cover(own));
+  CoroutineManager::Instance().Run(cover(others));
+  OpenPage("AwakeB");
+  EXPECT_EQ(own, 1);
+  EXPECT_EQ(others, 0);
+}
+
+TEST_F(SleepingPages, MayOpenOthersAsTheyAreForgotten) {
+  OpenPage("AwakeTown");
+  for (const char* name : {"SleepingLeaving", "SleepingA", "AwakeB"}) OpenPage(name);
+  manager().CloseNormalUIs();
+  EXPECT_FALSE(Find("SleepingA"));
 }
 
 // What ends the sleep, what is heard of the page then, and what lies on the screen once the page above has closed.

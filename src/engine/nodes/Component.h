@@ -78,7 +78,7 @@ ClassInfo& ClassInfo::Of() {
     made.overrides |= uint64_t{1} << static_cast<int>(Call::name);
     ENGINE_CALLS(CALL_OVERRIDDEN)
 #undef CALL_OVERRIDDEN
-    made.sleeps = !made.Overrides(Call::OnDisable);
+    made.sleeps = !made.Overrides(Call::OnDisable);  // else it is told, as it has something to end there (Sleep.h)
     if constexpr (requires { T::Sleeps; }) made.sleeps = T::Sleeps;
     return made;
   }();

@@ -61,6 +61,7 @@ const Coat& CoatOf(Paint paint) {
       {Ribbon, {Light, Haze, Gold, Amber, 10}},
       {Chip, {Dark, Night, Navy, DarkWood, 20}},
       {Chosen, {Unchanged, clear, Gold.WithAlpha(0.08f), Amber, 14, 4}},
+      {Lit, {Unchanged, clear, Gold.WithAlpha(0.08f), Amber, 14, 4}},
       {Line, {Unchanged, Rope, Rope, clear, 1}},
       {Primary, {Light, Gold, Amber, Brass, 14, 2, 3}},
       {Secondary, {Dark, Rgb(0x3592C4), Rgb(0x1D6BA3), Navy, 14, 2, 3}},

@@ -32,7 +32,8 @@ enum class Paint {
   Alert,
   Ribbon,
   Chip,
-  Chosen,  // a bright rim, laid over what is chosen
+  Chosen,  // a bright rim, laid over what the player has chosen, and chooses again as the page comes back
+  Lit,     // the same over what is current or waits to be taken
   Line,
   Primary,
   Secondary,

@@ -12,11 +12,18 @@
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/kit/OutlineMarks.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
 
 static Class<GameExit> gameExitEntry{"GameExit"};
 
 static bool Closes(const Node& pressable) {
   return pressable.Get<CloseMark>() || text::Lower(pressable.Name()).starts_with("close");  // pages without an outline
+}
+
+// Like a reward that still flies in.
+static bool WillHaveWayOut() {
+  const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
+  return page && page->IsActive() && page->Layer() == PageLayer::UI_Normal && page->node.GetBelow<CloseMark>(true);
 }
 
 // By its own button, since a page may have something to ask or to keep. One that lies below a mask waits for it. False
@@ -26,14 +33,14 @@ static bool CloseTopmostPage() {
   const auto button =
       std::ranges::find_if(shown, Closes, [](const Pressable& each) -> const Node& { return *each.node; });
   if (button == shown.end())
-    return std::ranges::any_of(TakingPresses(), [](const Node* each) { return Closes(*each); });
+    return WillHaveWayOut() || std::ranges::any_of(TakingPresses(), [](const Node* each) { return Closes(*each); });
   PressAt((*button).point);
   return true;
 }
 
 void GameExit::OnFrame() {
   if (!The<Input>().WentUp(Key::Escape)) return;
-  AnnounceManager::Instance().CloseWeb();
+  if (AnnounceManager::Instance().CurWeb()) return AnnounceManager::Instance().CloseWeb();
   if (boxObj) return DestroyNow(std::exchange(boxObj, nullptr).Get());
   if (CloseTopmostPage()) return;
   if (PlatformSDK::IsSupportExit() && PlatformSDK::IsHaveExitDialog()) return PlatformSDK::Exit();

@@ -6,5 +6,5 @@ struct Question : Component {
   Handle<Component> asker;
   bool isHidden = false;
 
-  static void ShowThoseOfAwake();  // nobody else would hear the answer
+  static void ShowThoseOfAwake();  // nobody else would hear the answer; for a talk the scene hides all questions
 };

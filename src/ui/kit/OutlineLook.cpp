@@ -73,6 +73,7 @@ constexpr Style allStyles[] = {
     {"glass", [](auto& l) { MakeBox(l, Paint::Glass, {14, 10}); }},
     {"dim", [](auto& l) { l.SetPaint(Paint::Dim); l.covers = l.centered = true; }},
     {"chosen", [](auto& l) { l.SetPaint(Paint::Chosen); l.covers = true; }},
+    {"lit", [](auto& l) { l.SetPaint(Paint::Lit); l.covers = true; }},
     {"line", [](auto& l) { l.SetPaint(Paint::Line); l.size.y = 2; }},
     {"portrait", [](auto& l) { l.SetPaint(Paint::Portrait); MakeSquare(l, 148); }},
     {"medal", [](auto& l) { l.SetPaint(Paint::Medal); MakeSquare(l, 72); SetLetters(l, 26, true); }},

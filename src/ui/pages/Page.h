@@ -21,7 +21,7 @@ class Page : public Component {
   virtual void DoRefresh() {}  // it is seen again
   virtual void DoReturn() {}   // likewise, and lies on top, after it slept, or a talk or a story had hidden all pages
   virtual void NotifyCoverPageOpen(const std::string& coverPageName);
-  virtual void NotifyCoverPageRemove();
+  virtual void NotifyCoverPageRemove();  // it lies in front again: what covered it has closed, or it has woken
   virtual void WillClosePage() {}
   virtual void DoClose(bool immediately) { (void)immediately; }
 

@@ -55,15 +55,17 @@ void PageManager::HandlePageHistory(Page& pageToOpen) {
   The<Sleepers>().LetSleep(activePages, currentPage, {pageHistory.begin(), known()});
   ForceCloseAllUI();
   pageHistory.erase(known(), pageHistory.end());
-  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
+  CloseForgotten();
 }
 
 void PageManager::SaveActivePages() {
   for (const auto& page : activePages) {
     if (page->SaveToHistory()) SaveToHistory(*page);
   }
-  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
+  CloseForgotten();
 }
+
+void PageManager::CloseForgotten() { The<Sleepers>().CloseForgotten({pageHistory, markedHistory}); }
 
 void PageManager::SaveToHistory(const Page& page) {
   auto entry = std::ranges::find(pageHistory, page.Name(), &PageParams::pageName);
@@ -80,11 +82,11 @@ void PageManager::SaveToHistory(const Page& page) {
 void PageManager::RemoveHistory(std::string_view pageName) {
   const auto entry = std::ranges::find(pageHistory, pageName, &PageParams::pageName);
   if (entry != pageHistory.end()) pageHistory.erase(entry);
-  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
+  CloseForgotten();
 }
 
 void PageManager::OpenHistoryPage() {
-  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
+  CloseForgotten();
   if (pageHistory.empty()) return;
   currentPage = nullptr;
   const size_t end = pageHistory.size();
@@ -98,7 +100,7 @@ void PageManager::OpenHistoryPage() {
   for (const auto& page : activePages) {
     if (page != activePages.back() && page->SaveToHistory()) SaveToHistory(*page);
   }
-  The<Sleepers>().CloseForgotten({pageHistory, markedHistory});
+  CloseForgotten();
 }
 
 void PageManager::OpenPageFromHistory(const PageParams& entry) {
@@ -121,6 +123,8 @@ void PageManager::OpenPageFromHistory(const PageParams& entry) {
   } else {
     const Handle<Page> opened = page;
     if (left.asker) page->node.GetOrAdd<AskedBy>().asker = left.asker;
+    // Already current, a window tells itself that it is covered, and nothing the page below: the town would keep back
+    // the plots that a fight has led to.
     OpenPageInternal(*page, left.param);
     if (opened && opened->IsOpen()) opened->Run(PageView::GiveBack(*opened, left.view));
   }
@@ -166,5 +170,5 @@ void PageManager::RestoreHistory() {
 void PageManager::ForgetMarkedHistory() {
   markedHistory.clear();
   historyMarked = historyRestored = false;
-  The<Sleepers>().CloseForgotten({pageHistory});
+  CloseForgotten();
 }

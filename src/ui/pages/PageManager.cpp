@@ -155,7 +155,7 @@ void PageManager::ClearCache() {
   for (int round = 0; round < mostRounds && !activePages.empty(); ++round) ForceCloseAllUI();
   activePages.clear();
   pageHistory.clear();
-  The<Sleepers>().CloseForgotten({markedHistory});
+  CloseForgotten();
   for (const auto& [name, page] : std::exchange(cachedPages, {})) {
     if (The<Sleepers>().Find(name)) {
       cachedPages.Set(name, page);

@@ -87,6 +87,7 @@ class PageManager : public Component {
   void HandlePageHistory(Page& pageToOpen);
   void SaveToHistory(const Page& page);
   void SaveActivePages();
+  void CloseForgotten();  // sleeping pages that nothing leads back to
 
   void OnClosePage(Page& page);
   void OnCloseCoverPage(Page& page);

@@ -3,6 +3,7 @@
 #include "base/The.h"
 #include "engine/nodes/Sleep.h"
 #include "framework/events/EventManager.h"
+#include "startup/loading/MakeWay.h"
 #include "ui/boxes/Question.h"
 #include "ui/Events.h"
 
@@ -19,6 +20,7 @@ void Sleepers::LetSleep(std::vector<Handle<Page>>& activePages, Handle<Page>& cu
     page->node.SetActive(false);
   }
   Question::ShowThoseOfAwake();
+  MakeWayOfSleepers();
 }
 
 void Sleepers::WakeUp(Page& page) {
@@ -42,9 +44,13 @@ Page* Sleepers::Find(std::string_view pageName) const {
 }
 
 void Sleepers::CloseForgotten(std::initializer_list<std::span<const PageParams>> histories) {
-  for (const auto& page : std::vector(pages)) {
+  std::vector<Handle<Page>> forgotten;  // one that closes may open others, and so change the histories
+  for (const auto& page : pages) {
     const auto leadsBack = [&](const auto& history) { return ::Find(history, &PageParams::pageName, page->Name()); };
-    if (page && std::ranges::none_of(histories, leadsBack)) PageManager::Instance().ClosePage(page->Name());
+    if (page && std::ranges::none_of(histories, leadsBack)) forgotten.push_back(page);
+  }
+  for (const auto& page : forgotten) {
+    if (page && Find(page->Name()) == page) PageManager::Instance().ClosePage(page->Name());
   }
 }
 
@@ -54,4 +60,9 @@ void Sleepers::CloseAll() {
     page->UnRegisterHistoryFunc();  // its entry stays
     page->Close();
   }
+}
+
+bool IsOnSleepingPage(const Component& part) {
+  const Page* page = part.node.GetAbove<Page>();
+  return page && The<Sleepers>().Find(page->Name()) == page;
 }
