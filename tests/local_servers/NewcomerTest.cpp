@@ -3,10 +3,12 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/state/Arena.h"
 #include "local_servers/state/Copies.h"
+#include "local_servers/state/Tasks.h"
 #include "local_servers/state/World.h"
 #include "protocol/arena.h"
 #include "protocol/battle.h"
 #include "protocol/equipment.h"
+#include "protocol/hero.h"
 #include "protocol/raid.h"
 #include "protocol/scene.h"
 #include "protocol/secret_place.h"
@@ -44,6 +46,35 @@ struct NewcomerTest : CallerTest {
   void RaiseAllTo(int level) {
     for (const auto& hero : sample::PlayerOf(server).heroes) hero->level = level;
   }
+  // Does what the tasks ask for, one after the other. What takes walks and fights is told to be done.
+  void FollowTasks(int rounds) {
+    using enum msg::TaskState;
+    const auto& tasks = sample::TasksOf(server).tasks;
+    for (; rounds > 0; --rounds) {
+      for (const auto& [id, before] : std::map(tasks)) {
+        caller->Ask(msg::CSTaskInfoUpdate{.taskId = id, .toState = TASK_DOING});
+        for (const auto& goal : std::vector(tasks.at(id).goals)) {
+          if (goal->targetDesc.starts_with("Bring 5 heroes to level 16")) {
+            ReadUpTo(16);
+          } else if (goal->targetDesc == "Rise to level 41") {
+            caller->Ask(msg::CSBreachPlayerLevel{});
+          } else {
+            caller->Ask(msg::CSFinishTaskTarget{.taskId = id, .taskTargetId = goal->targetId});
+          }
+        }
+        caller->Ask(msg::CSTaskInfoUpdate{.taskId = id, .toState = TASK_FINISHED});
+      }
+    }
+  }
+  void ReadUpTo(int level) {
+    const auto& me = sample::PlayerOf(server);
+    for (const auto& hero : me.heroes) {
+      for (const int book : {215001, 215005}) {
+        while (hero->level < level && me.Count(sample::Item(book)) > 0)
+          caller->Ask(msg::CSHeroUplevel{hero->guid, {sample::Item(book)}});
+      }
+    }
+  }
 };
 }
 
@@ -71,6 +102,16 @@ TEST_F(NewcomerTest, FollowsTheStoryByItselfWithoutRaisingAnybody) {
   }
   EXPECT_GE(WonSection(firstSection), most - 1);
   EXPECT_GE(Won(msg::CSSailLogEnterFight{firstLog}), most);
+}
+
+TEST_F(NewcomerTest, RisesOnTheSecondEveningByNothingButTheTasks) {
+  constexpr int firstChapter = 4;
+  FollowTasks(firstChapter);
+  server.file.Write();
+  ComeAboard(TheClock().UnixMilliseconds() + 24 * 3'600'000, true);
+  EXPECT_EQ(sample::PlayerOf(server).info.level, 40);
+  FollowTasks(2);
+  EXPECT_EQ(sample::PlayerOf(server).info.level, 41);
 }
 
 TEST_F(NewcomerTest, WinsInTheCoveAlsoWithoutASingleSkill) {

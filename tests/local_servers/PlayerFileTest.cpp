@@ -317,6 +317,27 @@ TEST_F(PlayerFileTest, SummerTimeAndJourneysMoveNoDay) {
   }
 }
 
+TEST_F(PlayerFileTest, TheDayOnWhichSummerTimeBeginsOrEndsIsOneForWhoPlaysOn) {
+  constexpr int64_t hour = 3'600'000, noon = 1'800'014'400'000;
+  constexpr int summer = 7200, winter = 3600;  // ahead of the server's
+  for (const auto& [before, after] : {std::pair(summer, winter), std::pair(winter, summer)}) {
+    const int64_t midnight = noon + 12 * hour - after * 1000;
+    TheClock().Drive(noon, before);
+    server.file.Forget(1001);
+    StartEmptyServer();
+    int& days = server.Keep("begun days", 0);
+    server.EachDay([&] { ++days; });
+    int& forToday = server.Keep("for today", 1, ForToday);
+    forToday = 2;
+    for (const int minutes : {-10, 10, 70}) {
+      TheClock().Drive(midnight + minutes * 60'000, after);
+      server.file.PassTime();
+      EXPECT_EQ(days, minutes > 0) << minutes << " minutes after midnight";
+      EXPECT_EQ(forToday, minutes > 0 ? 1 : 2);
+    }
+  }
+}
+
 // As at a server that is taught before it knows whose file it is.
 TEST_F(PlayerFileTest, WhatIsKeptBeforeItsFileIsOpenedEndsWhenItShould) {
   constexpr int64_t other = 7;

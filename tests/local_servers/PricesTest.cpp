@@ -1,4 +1,5 @@
 #include "base/Parse.h"
+#include "base/Text.h"
 #include "local_servers/state/Shop.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
@@ -6,11 +7,15 @@
 #include "protocol/player_shop.h"
 #include "protocol/shop.h"
 #include "SampleTest.h"
+#include "scene/objects/GamePickManager.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableFormationUpgradeItem.h"
 #include "tables/TableItem.h"
+#include "tables/TableItemCombine.h"
+#include "tables/TableLifeSkillDecompose.h"
+#include "tables/TableLifeSystemMaker.h"
 #include "tables/TablePlayerDealConfig.h"
 #include "tables/TableTradeConfig.h"
 
@@ -98,6 +103,30 @@ TEST_F(Prices, WhatOneShopSellsNoOtherBuysForMore) {
     for (const auto& good : Told(msg::CSGetPlayerShopItemList{.itemId = row->itemId})->itemList)
       sells(row->itemId, TableTradeConfig::PlayerShopCurrency, good->itemPrice);
   }
+  const auto costOf = [&](std::string_view things) {
+    double cost = 0;
+    for (const auto& thing : CommonMethod::ParseItemBase(things)) {
+      const auto known = cheapest.find(thing->id);
+      const double one = known != cheapest.end()       ? known->second
+                         : worth.contains(thing->type) ? worth.at(thing->type)
+                                                       : std::numeric_limits<double>::infinity();
+      cost += thing->num * one;
+    }
+    return cost;
+  };
+  for (int step = 0; step < 5; ++step) {  // what is made costs what goes into it
+    const auto makes = [&](int item, double cost) {
+      double& least = cheapest.try_emplace(item, cost).first->second;
+      least = std::min(least, cost);
+    };
+    for (const auto* row : tableItemCombineDao) makes(row->itemId, costOf(row->needItems));
+    for (const auto* row : tableLifeSystemMakerDao)
+      makes(row->getItem, costOf(row->generalCost) + costOf(row->specialCost));
+    for (const auto* row : tableLifeSkillDecomposeDao)
+      for (const auto& part : CommonMethod::ParseItemBase(row->rewards))
+        makes(part->id, costOf(row->costItems) / part->num);
+  }
+  std::erase_if(cheapest, [](const auto& each) { return std::isinf(each.second); });
   const auto earned = [&](const auto& deed) {
     double before = 0, after = 0;
     for (const auto& [type, amount] : Purse()) before += worthOf(type) * static_cast<double>(amount);
@@ -116,15 +145,27 @@ TEST_F(Prices, WhatOneShopSellsNoOtherBuysForMore) {
   }
 }
 
-// Pages and the cards of items send the player to these.
-TEST_F(Prices, WhatPagesSendThePlayerForIsSold) {
-  std::set<int> wanted{10, 11, 13, 14, 16, 24, 25, 101, 122};
-  for (const auto* good :
-       {&TableConfig::shopGemStoneId, &TableConfig::shopRefineStoneId, &TableConfig::shopPunchStoneId})
-    wanted.insert(text::ParseOr(*good, 0));
-  for (const TableItem* row : tableItemDao)
-    if (row->resource.starts_with("mallshop|")) wanted.insert(text::ParseOr(row->resource.substr(9), 0));
-  for (const int good : wanted) EXPECT_TRUE(Told(msg::CSQueryShopGoodLocation{.goodIndex = good})) << good;
+// Pages and the cards of items send the player there.
+TEST_F(Prices, WhatThePlayerIsSentForIsThere) {
+  using enum msg::ItemSubType;
+  const auto soldAs = [&](int good) {
+    EXPECT_TRUE(Told(msg::CSQueryShopGoodLocation{.goodIndex = good})) << good;
+    return server.Shared<sample::Shop>().goods[good].thing.id;
+  };
+  for (const int good : {10, 11, 13, 14, 16, 24, 25, 101, 122}) soldAs(good);
+  for (const auto& [good, kind] : {std::pair{&TableConfig::shopGemStoneId, int{GEM}},
+                                   {&TableConfig::shopRefineStoneId, int{REFINE_STONE}},
+                                   {&TableConfig::shopPunchStoneId, int{REFINE_PUNCH}}})
+    EXPECT_EQ(tableItemDao.GetById(soldAs(text::ParseOr(*good, 0)))->itemSubType, kind);
+  for (const TableItem* row : tableItemDao) {
+    SCOPED_TRACE(row->name);
+    for (const auto way : text::Split(row->resource, ";")) {
+      const auto parts = text::Split(way, "|");
+      const int number = parts.size() > 1 ? text::ParseOr(parts[1], 0) : 0;
+      if (parts[0] == "mallshop") EXPECT_EQ(soldAs(number), row->itemId);
+      if (parts[0] == "collect") EXPECT_FALSE(GamePickManager::FindResSceneIdByResType(number).empty());
+    }
+  }
 }
 
 TEST_F(Prices, ADrillOfALayoutCostsAGoldCoinForEachPoint) {

@@ -61,13 +61,14 @@ TEST_F(SeaSamples, WhoeverKnowsEverythingHearsSo) {
 }
 
 TEST_F(SeaSamples, AVoyageOnTheMysteriousSeaIsPaidOnce) {
-  for (int voyage = 0; voyage < 2; ++voyage) {
+  for (int day = 0; day < 2; ++day, PassHours(24)) {
     const int64_t before = Captain().info.exp;
     ASSERT_TRUE(Told(msg::CSCreateMSea{}));
     EXPECT_TRUE(Told(msg::CSMSeaSettle{}));
     const int64_t paid = Captain().info.exp;
     EXPECT_GT(paid, before);
     EXPECT_FALSE(Told(msg::CSMSeaSettle{})) << "it had ended while the player was asked whether to leave";
+    EXPECT_FALSE(Told(msg::CSCreateMSea{})) << "once a day";
     EXPECT_EQ(Captain().info.exp, paid);
   }
 }

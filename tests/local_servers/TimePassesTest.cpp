@@ -11,7 +11,9 @@
 #include "protocol/blessing.h"
 #include "protocol/carnival.h"
 #include "protocol/equipment_draws.h"
+#include "protocol/home_land.h"
 #include "protocol/lucky_draws.h"
+#include "protocol/open_server.h"
 #include "protocol/passes.h"
 #include "protocol/player.h"
 #include "protocol/puzzle.h"
@@ -89,6 +91,18 @@ struct TimePassesTest : CallerTest {
     for (int way = sample::Deeds::ReadOldLog; way <= sample::Deeds::FinishVoyage; ++way) deeds.Note(way, 100);
     for (int way = sample::Deeds::FightInArena; way <= sample::Deeds::GoOnOuting; ++way) deeds.Note(way, 100);
   }
+  std::vector<std::pair<Message, Told>> AskAll() {
+    std::vector<std::pair<Message, Told>> questions;
+    for (const MessageClass* request : Curious::Requests()) {
+      constexpr int ways = 3;
+      if (!server.Knows(request->id) || !(server.IsQuestion(request->id) || SoundsCurious(request->name))) continue;
+      for (int i = 0; i < (request->fields.empty() ? 1 : ways); ++i) {
+        const Message question = curious.Ask(*request);
+        questions.emplace_back(question, Ask(question));
+      }
+    }
+    return questions;
+  }
   Told NumbersIn(const std::vector<Message>& messages) {
     Told told;
     for (const Message& message : messages) {
@@ -103,15 +117,7 @@ struct TimePassesTest : CallerTest {
 TEST_F(TimePassesTest, AndNoQuestionMovesAnythingElse) {
   AllowErrors();  // some questions name what does not exist
   const Told greeting = Start(noon);
-  std::vector<std::pair<Message, Told>> questions;
-  for (const MessageClass* request : Curious::Requests()) {
-    constexpr int ways = 3;
-    if (!server.Knows(request->id) || !(server.IsQuestion(request->id) || SoundsCurious(request->name))) continue;
-    for (int i = 0; i < (request->fields.empty() ? 1 : ways); ++i) {
-      const Message question = curious.Ask(*request);
-      questions.emplace_back(question, Ask(question));
-    }
-  }
+  const auto questions = AskAll();
   server.file.Write();
   std::set<std::string> faults;
   Compare(greeting, Start(noon + hour), "the login", faults);
@@ -122,6 +128,29 @@ TEST_F(TimePassesTest, AndNoQuestionMovesAnythingElse) {
   server.file.PassTime();
   for (const auto& [question, told] : questions) Ask(question);
   EXPECT_EQ(fmt::to_string(fmt::join(changes, "\n")), "") << "let `server.Answer` answer these, not `Show`";
+}
+
+// As after a flight west, on the night on which somebody began.
+TEST_F(TimePassesTest, AndNothingCountsBelowZeroWhereTheClockWasSetBack) {
+  AllowErrors();
+  ComeAboard(noon, true);
+  auto questions = AskAll();
+  const Message home = msg::CSEnterHomeLand{.playerId = 1001};  // where somebody sleeps
+  questions.emplace_back(home, Ask(home));
+  EXPECT_TRUE(IsDone(msg::CSGetDailyLoginReward{1}));
+  server.file.Write();
+  std::set<std::string> faults;
+  const auto compare = [&](const Told& before, const Told& after) {
+    for (const auto& [place, number] : after) {
+      const auto usual = before.find(place);
+      if (number < 0 && (usual == before.end() || usual->second >= 0))
+        faults.insert(fmt::format("{} is {}", place, number));
+    }
+  };
+  const Told greeting = NumbersIn(ComeAboard(noon, true));
+  compare(greeting, NumbersIn(ComeAboard(noon - 24 * hour, true)));
+  for (const auto& [question, told] : questions) compare(told, Ask(question));
+  EXPECT_THAT(faults, testing::IsEmpty());
 }
 
 // Whoever plays on past an event's end pays for the next one.

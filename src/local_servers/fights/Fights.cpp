@@ -4,6 +4,7 @@
 #include "base/Text.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Figure.h"
 #include "local_servers/state/Morale.h"
 #include "local_servers/state/Skills.h"
@@ -119,12 +120,14 @@ void StartFight(GameServer& server, FightPlan plan) {
 }
 
 int FightRival(GameServer& server, int which, int roomType, std::function<void(bool isWon)> ended) {
-  const auto told = [&server, which, ended](const Referee& fight) {
+  const TimesADay booty{server, "booty of other captains", 5};
+  const auto told = [&server, which, ended, booty](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
-    server.Push(msg::SCScenePvPBattleResult{.isWin = isWon,
-                                            .mine = msg::ArenaFightPlayerData{PlayerOf(server).Display(), isWon},
-                                            .other = msg::ArenaFightPlayerData{Other(which), !isWon},
-                                            .dropItems = isWon ? PlayerOf(server).Give(Rewards(which, 2)) : Things()});
+    server.Push(msg::SCScenePvPBattleResult{
+        .isWin = isWon,
+        .mine = msg::ArenaFightPlayerData{PlayerOf(server).Display(), isWon},
+        .other = msg::ArenaFightPlayerData{Other(which), !isWon},
+        .dropItems = isWon ? PlayerOf(server).Give(booty.Pay(Rewards(which, 2))) : Things()});
     ended(isWon);
   };
   StartFight(server, {.foes = Rivals(which), .ended = told, .roomType = roomType});

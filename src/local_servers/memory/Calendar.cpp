@@ -47,19 +47,22 @@ std::string Calendar::NameOf(const std::string& name, const Span& span) const {
   return span.kind == Span::Today ? day.name : span.kind == Span::Week ? week.name : name;
 }
 
+bool Calendar::IsOver(const Span& span, int64_t& end) {
+  if (span.kind != Span::Hours) end = NearestMidnight(end);
+  return end <= TheClock().UnixMilliseconds();
+}
+
 bool Calendar::IsOverSince(const Span& span, int64_t& end) const {
   if (!IsEvent(span)) return (span.kind == Span::Today && day.isOther) || (span.kind == Span::Week && week.isOther);
-  if (span.kind != Span::Hours) end = NearestMidnight(end);
-  const bool isOver = end <= TheClock().UnixMilliseconds();
+  const bool isOver = IsOver(span, end);
   if (isOver) end = EndOfWhatBegins(span);
   return isOver;
 }
 
 void Calendar::Turn() {
-  const int64_t now = TheClock().UnixMilliseconds();
-  const bool playsOn = ends[day.name] <= now;
+  const bool playsOn = IsOver(day.span, ends[day.name]);
   for (Sheet* sheet : {&day, &week}) {
-    if (ends[sheet->name] <= now) {
+    if (IsOver(sheet->span, ends[sheet->name])) {
       ends[sheet->name] = EndOfWhatBegins(sheet->span);
       sheet->isOther = true;
       sheet->hasBegun = false;

@@ -25,6 +25,7 @@ class Calendar {
   const Ends& AllEnds() const { return ends; }
 
   int64_t& EndOf(const std::string& name, const Span& span) { return ends[NameOf(name, span)]; }
+  static bool IsOver(const Span& span, int64_t& end);      // by the clock as it is now
   bool IsOverSince(const Span& span, int64_t& end) const;  // the player was last here; an event begins anew then
   static bool IsEvent(const Span& span) { return span.kind >= Span::Month; }
   static int64_t EndOfWhatBegins(const Span& span);

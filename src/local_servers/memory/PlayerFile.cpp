@@ -108,7 +108,8 @@ int64_t PlayerFile::BeganOf(const void* event) const {
 }
 
 int PlayerFile::DayOf(const void* event) const {
-  return 1 + (OnTheWall().Midnight() - OnTheWall(BeganOf(event)).Midnight()).Days();
+  const int passed = (OnTheWall().Midnight() - OnTheWall(BeganOf(event)).Midnight()).Days();
+  return 1 + std::max(passed, 0);  // none where the clock was set back
 }
 
 void PlayerFile::WhenOver(const void* event, std::function<void()> deed) {
@@ -117,10 +118,9 @@ void PlayerFile::WhenOver(const void* event, std::function<void()> deed) {
 
 // An event that ends meanwhile is over until the client's next start, unless somebody waits for its end.
 void PlayerFile::PassTime() {
-  const int64_t now = TheClock().UnixMilliseconds();
   for (auto& [name, value] : values) {
     const bool isEvent = Calendar::IsEvent(value.span);
-    if (value.end && *value.end <= now && (value.whenOver || !isEvent)) {
+    if (value.end && (value.whenOver || !isEvent) && Calendar::IsOver(value.span, *value.end)) {
       value.last = value.write();
       value.read(value.atFirst);
       if (isEvent) *value.end = Calendar::EndOfWhatBegins(value.span);

@@ -92,10 +92,12 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
   auto& copy = CopyOf(copies, chapter->raidId);
   UseAttempt(copies, copy);
   if (copies.IsTimed(copy.raidType)) Unlock(server, copy);
-  const auto ended = [&server, &copies, chapter](const Referee& fight) {
-    if (fight.Winner() == 0) Pass(server, copies, CopyOf(copies, chapter->raidId), *chapter);
-    server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, CommonMethod::ParseItemBase(chapter->showItems)),
-                                               fight.Winner() == 0});
+  const bool pays = !copies.IsTimed(copy.raidType) || copy.nextChapterId == chapterId;  // else it has, in this hour
+  const auto ended = [&server, &copies, chapter, pays](const Referee& fight) {
+    const bool isWon = fight.Winner() == 0;
+    if (isWon && pays) Pass(server, copies, CopyOf(copies, chapter->raidId), *chapter);
+    const Things found = pays ? CommonMethod::ParseItemBase(chapter->showItems) : Things();
+    server.Push(msg::SCActivityRaidEnterSettle{Settle(server, fight, found), isWon});
   };
   StartFight(server, {.foes = BandOf(Waters{chapter->raidId}, chapter->level, LevelOfCrew(5 * chapter->fightPoint)),
                       .ended = ended,

@@ -9,6 +9,7 @@
 #include "local_servers/state/Shop.h"
 #include "protocol/integral_arena.h"
 #include "tables/TableArenaRankReward.h"
+#include "tables/TableConfig.h"
 
 namespace sample::arena {
 struct Day {
@@ -39,9 +40,7 @@ static int& Challenges(GameServer& server, Day& day) {
 }
 
 static void UseChallenges(GameServer& server, Day& day, int count) {
-  int& left = Challenges(server, day);
-  if (left < count) throw Refusal{"No attempts are left today"};
-  left -= count;
+  TimesADay(server, Challenges(server, day)).Use(count);
 }
 
 static Things Pay(int which, bool isWon) {
@@ -105,7 +104,7 @@ static void ServeFights(GameServer& server, Day& day) {
     return msg::SCArenaChallenge{1};
   });
   server.Answer([&](const msg::CSArenaSweep&) {
-    ++day.sweeps;
+    TimesADay(server, day.sweeps, TableConfig::ArenaSweepCount).Use();
     return InAHurry(server, order.At(ArenaOrder::count), 5);
   });
   server.Show([&](const msg::CSArenaPlayerFormation& asked) {

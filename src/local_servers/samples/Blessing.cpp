@@ -1,6 +1,7 @@
 #include "protocol/blessing.h"
 #include "base/Parse.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Shop.h"
 #include "protocol/system.h"
 #include "tables/ItemStrings.h"
@@ -46,6 +47,7 @@ static msg::SCBlessInfo Info(const Tree& tree) {
 
 static void Bless(GameServer& server, Tree& tree) {
   auto& me = PlayerOf(server);
+  const TimesADay watering{server, "trees watered", 10}, boxes{server, "boxes below trees", 10};
   server.Answer([&](const msg::CSBless&) {
     if (tree.blessings > 0) throw Refusal{"Your tree was blessed today."};
     tree.boxes = std::clamp(std::exchange(tree.waters, 0) / 2, 1, 5);
@@ -56,15 +58,15 @@ static void Bless(GameServer& server, Tree& tree) {
     if (std::exchange(tree.boxes, 0) == 0) throw Refusal{"The box is empty."};
     return msg::SCGetBlessReward{me.Give(Rewards(3, 4))};
   });
-  server.Answer([&](const msg::CSBlessWater& asked) {
+  server.Answer([&, watering](const msg::CSBlessWater& asked) {
     const bool isThirsty = tree.watered.insert(asked.masterId).second;
     tree.done[2] += isThirsty;
-    return msg::SCBlessWater{
-        .waterId = me.info.playerId, .waterTimes = 5, .rewards = me.Give(isThirsty ? Rewards(2, 2) : Things())};
+    const Things thanks = isThirsty ? watering.Pay(Rewards(2, 2)) : Things();
+    return msg::SCBlessWater{.waterId = me.info.playerId, .waterTimes = 5, .rewards = me.Give(thanks)};
   });
-  server.Answer([&](const msg::CSGetBlessTreeReward& asked) {
+  server.Answer([&, boxes](const msg::CSGetBlessTreeReward& asked) {
     if (!tree.emptied.insert(asked.masterId).second) throw Refusal{"The boxes are empty."};
-    return msg::SCGetBlessTreeReward{me.Give(Rewards(1, 2))};
+    return msg::SCGetBlessTreeReward{me.Give(boxes.Pay(Rewards(1, 2)))};
   });
 }
 

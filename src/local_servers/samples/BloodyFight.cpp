@@ -2,6 +2,7 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Deeds.h"
 #include "local_servers/state/Rows.h"
 #include "protocol/bloody_fight.h"
@@ -173,6 +174,7 @@ static void Fight(GameServer& server, Run& run, const msg::CSBloodyFightBattleSt
 static void ServeRun(GameServer& server, Run& run) {
   server.Show([&](const msg::CSBloodyFightGetData&) { return msg::SCBloodyFightGetData{Tell(run)}; });
   server.Answer([&](const msg::CSBloodyFightSelectRaid& asked) {
+    if (run.raidId != 0 && run.isBattled) throw Refusal{"One run at a time."};
     Choose(run, asked.raidId);
     for (const auto& [id, hero] : run.heroes) hero->hp = 1, hero->state = Fit;
     return msg::SCBloodyFightSelectRaid{Tell(run)};
@@ -222,6 +224,9 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& run = server.Keep(Begin(me), ForHours(72));
   server.EachDay([&] { run.reselect = run.revives = 1, run.purchases = 2; });
+  server.Shared<Attempts>().left[msg::DailyActivityModuleType::BLOOD_BATTLE_TYPE] = [&] {
+    return run.raidId != 0 && run.isBattled ? run.reselect : 1;  // in its middle there may be another one to come
+  };
   Enlist(run, me);
   me.afterGrowth.push_back([&] { Enlist(run, me); });
   ServeRun(server, run);

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Rows.h"
 #include "local_servers/state/Talks.h"
 #include "local_servers/state/World.h"
@@ -202,12 +203,12 @@ static void ServeWanted(GameServer& server, Hunts& hunts) {
     constexpr int most = 5;
     const Person hunt = Find(hunts.wanted, &msg::BountyHuntWantedPerson::bountyHuntPersonId, asked.bountyHuntPersonId);
     if (!hunt || hunt->state != CAN_CLIAM) throw Refusal{"Somebody else was quicker."};
-    if (hunts.accepts == most) throw Refusal{"Five hunts a day are enough."};
+    TimesADay(server, hunts.accepts, most).Use();
     hunt->state = DOING;
     hunt->sceneId = shore;
     hunts.accepted.push_back(hunt);
     server.PushAfterReply(msg::SCUpdateAcceptedBountyHuntPerson{hunt});
-    return msg::SCAcceptBountyHuntPerson{hunt->bountyHuntPersonId, ++hunts.accepts};
+    return msg::SCAcceptBountyHuntPerson{hunt->bountyHuntPersonId, hunts.accepts};
   });
 }
 

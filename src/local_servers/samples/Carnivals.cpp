@@ -38,7 +38,9 @@ struct Week {
   bool hasHero = false;
 };
 
-static int DateOf(GameServer& server, const Week& week, int day) { return Deeds::Today() + day - server.DayOf(week); }
+static int DateOf(GameServer& server, const Week& week, int day) {
+  return Deeds::DayAt(server.BeganOf(week)) + day - 1;
+}
 
 // How far the player is with a task of the week.
 static int Reached(GameServer& server, const Week& week, const TableOpenCelebrationTask& task) {

@@ -127,7 +127,8 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
   const auto team = CurrentTeam(server);
   const auto ended = [=, &server](const Referee& fight) {
     auto& log = server.Shared<copies::Logbook>();
-    msg::RaidSettleInfo settled = Settle(server, fight, copies::LootOf(sweepEpisodeId));
+    const bool pays = log.FightsLeft() > 0;  // a team may always fight on
+    msg::RaidSettleInfo settled = Settle(server, fight, pays ? copies::LootOf(sweepEpisodeId) : Things());
     const bool isWon = fight.Winner() == 0;
     if (isWon) {
       server.Shared<Deeds>().Note(Deeds::WinChapterFight);
@@ -136,7 +137,7 @@ void sample::FightSection(GameServer& server, int sweepEpisodeId) {
       settled.oldFinishList = stars;
       for (int count = KeepStars(stars, settled.finishList); count > 0; --count)
         PlayerOf(server).Give(CommonMethod::ParseItemBase(TableConfig::sweepRaidStarReward1));
-      if (log.FightsLeft() > 0) ++log.fought;
+      if (pays) ++log.fought;
       TasksOf(server).Note(msg::TargetType::PASS_ANY_ACTION_TIMES, msg::TaskActionType::ACTION_SWEEP_RAID);
     }
     const auto told = copies::Chapters(log);

@@ -153,8 +153,8 @@ static void ServeErrands(GameServer& server, Day& day) {
     const bool isTeam = asked.taskType == 2;
     int& left = isTeam ? day.teamErrands : day.errands;
     const msg::TaskInfo task = isTeam ? TeamErrand() : PersonErrand(server.Shared<Deeds>().Count(Deeds::DoErrand));
-    if (left < 1 || book.tasks.contains(task.taskId)) throw Refusal{"First finish what you have taken."};
-    --left;
+    if (book.tasks.contains(task.taskId)) throw Refusal{"First finish what you have taken."};
+    TimesADay(server, left).Use();
     book.Take(task);
     return msg::SCAcceptDailyLoopTask{};
   });
@@ -162,15 +162,13 @@ static void ServeErrands(GameServer& server, Day& day) {
     server.Push(msg::SCTaskTeamHintFightReadyStatus{});
   });
   server.Answer([&](const msg::CSDailyTaskSweep&) {
-    if (day.errands < 1 || day.trips < 1) throw Refusal{"The crew wants to sleep."};
-    --day.errands;
-    --day.trips;
+    for (int* left : {&day.errands, &day.trips}) TimesADay(server, *left).Use();
     TellOfTrips(server, msg::TaskType::LOOPONE, 1, PayErrand(server));
     return msg::SCDailyTaskSweep{};
   });
   server.Answer([&](const msg::CSTeamTaskSweep&) {
-    if (day.teamErrands < 1) throw Refusal{"Nothing is left today."};
-    const int count = std::exchange(day.teamErrands, 0);
+    const int count = day.teamErrands;
+    TimesADay(server, day.teamErrands).Use(count);
     Things things = CommonMethod::ParseItemBase(pay);
     for (const auto& thing : things) thing->num = thing->num * count;
     TellOfTrips(server, msg::TaskType::TEAMONE, count, PlayerOf(server).Give(things));

@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Team.h"
 #include "local_servers/state/World.h"
 #include "protocol/activity.h"
@@ -117,7 +118,9 @@ static void ServeLevels(GameServer& server, Challenge& challenge) {
     challenge.level = 1;
     return msg::SCResetDominateSea{};
   });
-  server.Answer([&](const msg::CSBuyDominateReset&) {
+  const TimesADay purchases{server, "new beginnings with the first boss", 1};
+  server.Answer([&, purchases](const msg::CSBuyDominateReset&) {
+    purchases.Use();
     PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, price));
     return msg::SCBuyDominateReset{++challenge.resets};
   });

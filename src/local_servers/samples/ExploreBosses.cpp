@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Ranking.h"
 #include "protocol/explore.h"
 #include "queries/ExploreDataBlo.h"
@@ -97,8 +98,7 @@ static msg::SCExploreFightSettle Scored(const Hunt& hunt, const TableExploreBoss
 static void Fight(GameServer& server, Hunt& hunt, int bossId) {
   const auto* boss = ExploreDataBlo::GetExploreBossById(bossId);
   if (!boss) throw Refusal{"There is no such boss"};
-  if (hunt.left < 1) throw Refusal{"You have hunted enough for today"};
-  --hunt.left;
+  TimesADay(server, hunt.left).Use();
   const auto ended = [&server, &hunt, boss](const Referee& fight) {
     auto settle = Scored(hunt, *boss, fight);
     settle.rewards = CommonMethod::ParseItemBase(boss->displayBattleReward);

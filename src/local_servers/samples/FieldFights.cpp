@@ -11,12 +11,12 @@ struct Hunter {
   int killings = 0;  // of other captains
 };
 
-// Little, as they fall every few seconds. The first of a day leave a box behind now and then.
+// Little, as they fall every few seconds, and only so many a day. Now and then one leaves a box behind.
 static Things Loot(const msg::SCSceneGetBotInfo& hunted) {
   constexpr int herb = 212001, plank = 211002, beforeABox = 4;
+  if (hunted.killMonsterCount >= hunted.killMonsterCountMax) return {};
   Things loot{Money(msg::ItemBaseType::COIN2, 150), Item(herb)};
-  const bool leaveBoxes = hunted.killMonsterCount < hunted.killMonsterCountMax;
-  if (leaveBoxes && (hunted.killMonsterCount + 1) % beforeABox == 0) loot.push_back(Item(plank, 5));
+  if ((hunted.killMonsterCount + 1) % beforeABox == 0) loot.push_back(Item(plank, 5));
   return loot;
 }
 
@@ -25,7 +25,7 @@ static void CountHunt(msg::SCSceneGetBotInfo& hunted, const msg::RaidSettleInfo&
   ++hunted.killMonsterCount;
   hunted.gainTreasureCount += settled.dropItems.size() > withoutBox;
   hunted.gainExp += settled.heroShouldAddExp;
-  hunted.gainGold += settled.dropItems[0]->num;
+  if (!settled.dropItems.empty()) hunted.gainGold += settled.dropItems[0]->num;
 }
 
 // Whoever has grown as high as they are wins. Every other kind calls for help.

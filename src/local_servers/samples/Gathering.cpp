@@ -1,4 +1,5 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/SeaFinds.h"
 #include "local_servers/state/Skills.h"
 #include "local_servers/state/Tasks.h"
@@ -113,14 +114,33 @@ static void ServeResources(GameServer& server, Work& work) {
   });
 }
 
+static TimesADay Fillings(GameServer& server, int chestId) { return {server, fmt::format("chest {}", chestId), 1}; }
+
+// A chest stands open for as long as it is empty.
+static void ShowChests(GameServer& server) {
+  World& world = WorldOf(server);
+  for (auto& [guid, object] : world.objects) {
+    if (object.type != World::InteractiveKind) continue;
+    auto detail = World::DetailOf<msg::SceneInteractiveObjectDetail>(object);
+    detail.state = Fillings(server, detail.dictId).Left() < 1;
+    object.extCustom->data = Codec::Write(detail);
+    if (world.IsEntered()) SetProperty(server, guid, msg::SceneProType::INTERACTIVE_OBJ_STATE, detail.state);
+  }
+}
+
 static void ServeChests(GameServer& server, Work& work) {
+  WorldOf(server).atEntry.push_back([&] { ShowChests(server); });
+  server.EachDay([&] { ShowChests(server); });
   server.Answer([&](const msg::CSSceneOpenChest& asked) {
     constexpr int seconds = 2;
     const auto data = Codec::Write(msg::SceneObjectOpenChestData{seconds * 1000});
-    work.Begin(State::STATE_OPEN_CHEST, data, seconds, [&, guid = WorldOf(server).ObjectOf(asked.guid).guid] {
-      SetProperty(server, guid, msg::SceneProType::INTERACTIVE_OBJ_STATE, 1);
-      const auto found = PlayerOf(server).Give(Rewards(1, 2));
-      server.Push(msg::SCSceneOpenChestResult{msg::OpenChestResultTypeEnum::RESULT_REWARD, found});
+    const auto& chest = WorldOf(server).ObjectOf(asked.guid);
+    const int chestId = World::DetailOf<msg::SceneInteractiveObjectDetail>(chest).dictId;
+    work.Begin(State::STATE_OPEN_CHEST, data, seconds, [&, chestId] {
+      using enum msg::OpenChestResultTypeEnum;
+      const auto found = PlayerOf(server).Give(Fillings(server, chestId).Pay(Rewards(1, 2)));
+      server.Push(msg::SCSceneOpenChestResult{found.empty() ? RESULT_EMPTY : RESULT_REWARD, found});
+      ShowChests(server);
     });
   });
 }

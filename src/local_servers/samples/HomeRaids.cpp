@@ -12,12 +12,7 @@ struct Relations {
   std::vector<int64_t> enemies{};
   int64_t wanted = 0;
   int searches = 0;
-  std::map<int, msg::HomeLandFormation> watches{
-      // by their slots
-      {0,
-       {.formationItems = {msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 2},
-                           msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 4}},
-        .formationId = 1}}};
+  std::map<int, msg::HomeLandFormation> watches{{0, {.formationId = 1}}};  // by their slots
   std::set<int64_t> plundered{};
 };
 
@@ -191,13 +186,28 @@ static void ServeRaids(GameServer& server, Home& home, Relations& relations) {
   });
 }
 
-static void ServeWatches(GameServer& server, Relations& relations) {
+static int64_t PowerOf(const Player& me, const Home& home, const msg::HomeLandFormation& watch) {
+  int64_t power = 0;
+  for (const auto& item : watch.formationItems) {
+    const auto rented = Find(home.own.rentHeroInfos, &msg::HomeLandRentHeroInfo::playerId, int64_t{item->fPlayerId},
+                             &msg::HomeLandRentHeroInfo::heroId, int{item->heroId});
+    const auto own = Find(me.heroes, &msg::Hero::heroId, int{item->heroId});
+    power += rented ? Power(Hero(rented->heroId, rented->level)) : own ? me.PowerOf(*own) : 0;
+  }
+  return power;
+}
+
+static void ServeWatches(GameServer& server, const Home& home, Relations& relations) {
+  const auto& me = PlayerOf(server);
+  for (auto& watch : relations.watches | std::views::values) {
+    std::erase_if(watch.formationItems, [&](const auto& item) {  // earlier versions gave newcomers somebody else's
+      return item->fPlayerId == 0 && !Find(me.heroes, &msg::Hero::heroId, int{item->heroId});
+    });
+  }
   server.Show([&](const msg::CSHomeLandWarHouseInfo&) {
     msg::SCHomeLandWarHouseInfo house{.loseCostEnergy = 8};
-    for (const auto& [index, watch] : relations.watches) {
-      const auto power = 60'000 * std::ssize(watch.formationItems);
-      house.formationInfos.push_back(msg::HomeLandFormationInfo{watch, power});
-    }
+    for (const auto& [index, watch] : relations.watches)
+      house.formationInfos.push_back(msg::HomeLandFormationInfo{watch, PowerOf(me, home, watch)});
     return house;
   });
   server.Answer([&](const msg::CSDefineHomeLandFormation& told) {
@@ -207,8 +217,12 @@ static void ServeWatches(GameServer& server, Relations& relations) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& home = server.Shared<Home>();
-  auto& relations = server.Keep(
-      Past(server, Relations{.enemies = {Other(5).playerId, Other(8).playerId}, .plundered = {Other(10).playerId}}));
+  const msg::HomeLandFormation watch{{msg::HomeLandFormationItem{.heroId = crew[5], .battlePos = 2},
+                                      msg::HomeLandFormationItem{.heroId = crew[6], .battlePos = 4}},
+                                     1};
+  auto& relations = server.Keep(Past(server, Relations{.enemies = {Other(5).playerId, Other(8).playerId},
+                                                       .watches = {{0, watch}},
+                                                       .plundered = {Other(10).playerId}}));
   server.EachDay([&] {
     relations.searches = 0;
     relations.plundered.clear();
@@ -220,6 +234,6 @@ static SampleReplies entry{[](GameServer& server) {
   ServeTargets(server, home, relations);
   ServeScouts(server, home, relations);
   ServeRaids(server, home, relations);
-  ServeWatches(server, relations);
+  ServeWatches(server, home, relations);
 }};
 }

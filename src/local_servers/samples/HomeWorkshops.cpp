@@ -1,5 +1,6 @@
 #include "base/Find.h"
 #include "features/home_land/assignment/HomeSkillBuffs.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Friends.h"
 #include "local_servers/state/Home.h"
 #include "local_servers/state/Shop.h"
@@ -117,7 +118,7 @@ static void ServeWork(GameServer& server, Player& me, Home& home) {
     work.endTime = 0;
     Assign(home, asked.id, {});
     return msg::SCCancelProduce{asked.id,
-                                me.Give(CommonMethod::ParseItemBase(FormulaOf(asked.formulaId).cancelReturnItems))};
+                                me.Give(CommonMethod::ParseItemBase(FormulaOf(work.formulaId).cancelReturnItems))};
   });
   server.Answer([&](const msg::CSFinishProduce& asked) { return Finish(server, home, progress, asked.id); });
 }
@@ -125,14 +126,15 @@ static void ServeWork(GameServer& server, Player& me, Home& home) {
 // A friend's work goes quicker with a hand from outside.
 static void ServeHelp(GameServer& server, Player& me) {
   auto& help = server.Shared<HelpAtHomes>();
-  server.Answer([&](const msg::CSFriendSpeedWork& asked) {
+  const TimesADay thanks{server, "thanks for help at homes", 10};
+  server.Answer([&, thanks](const msg::CSFriendSpeedWork& asked) {
     if (!help.given.insert({asked.friendId, asked.id}).second) throw Refusal{"You have helped there already."};
     constexpr int64_t sooner = 1'800'000;
     const msg::HomeLandBuildingProduceState work{.id = asked.id,
                                                  .endTime = std::max(Home::EndOfShift() - sooner, Now()),
                                                  .playerIds = {me.info.playerId},
                                                  .formulaId = 701};
-    return msg::SCFriendSpeedWork{work, me.Give(Money(msg::ItemBaseType::HOMELAND_FRIENDVALUE, 5))};
+    return msg::SCFriendSpeedWork{work, me.Give(thanks.Pay({Money(msg::ItemBaseType::HOMELAND_FRIENDVALUE, 5)}))};
   });
 }
 

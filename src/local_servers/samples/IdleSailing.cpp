@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Ships.h"
 #include "local_servers/state/Shop.h"
 #include "protocol/equipment.h"
@@ -24,7 +25,7 @@ struct Voyage {
 };
 
 static int Earned(const Voyage& voyage) {
-  return static_cast<int>(std::min<int64_t>((Now() - voyage.earnsSince) / 1000, mostSeconds));
+  return static_cast<int>(std::clamp<int64_t>((Now() - voyage.earnsSince) / 1000, 0, mostSeconds));
 }
 
 static Things Wages(const Voyage& voyage, int seconds) {
@@ -141,7 +142,8 @@ static msg::KraPlaceQuickBotInfo Quick(const Voyage& voyage, const Player& me) {
 static void StockShops(GameServer& server) {
   auto& goods = server.Shared<Shop>().goods;
   const auto sell = [&](int good, int shopType, int price, const msg::ItemBase& thing) {
-    goods[good] = {.price = Money(COIN2, price), .thing = thing, .shopType = shopType, .pageId = 1};
+    constexpr int aDay = 2;  // as many as the harbour has
+    goods[good] = {.price = Money(COIN2, price), .thing = thing, .shopType = shopType, .pageId = 1, .limit = aDay};
   };
   for (int i = 0; i < 4; ++i) {
     sell(9701 + i, msg::ShopType::SEA_AREA_SHOP1, 300 * (i + 1), *Rewards(i, 3)[2]);
@@ -224,9 +226,9 @@ static void ServeWages(GameServer& server, Voyage& voyage) {
   });
   server.Show([&](const msg::CSKraPlaceGetQuickBotInfo&) { return msg::SCKraPlaceGetQuickBotInfo{Quick(voyage, me)}; });
   server.Answer([&](const msg::CSKraPlaceGetQuickBotAward&) {
-    if (voyage.quickLeft < 1) throw Refusal{"That's all for today."};
-    if (const auto price = Quick(voyage, me).cost; price->num > 0) me.Take(*price);
-    --voyage.quickLeft;
+    const auto price = Quick(voyage, me).cost;
+    TimesADay(server, voyage.quickLeft).Use();
+    if (price->num > 0) me.Take(*price);
     return msg::SCKraPlaceGetQuickBotAward{Quick(voyage, me), me.Give(Wages(voyage, quickHours * 3600))};
   });
 }

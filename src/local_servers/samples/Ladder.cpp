@@ -58,15 +58,18 @@ static void CountDeeds(Ladder& ladder, const Referee& fight) {
   ladder.deeds[FoughtTogether] += std::ranges::count_if(fight.Units(), isOwn) >= 5;
 }
 
+static TimesADay FightsThatCount(GameServer& server, Ladder& ladder) { return {server, ladder.deeds[Fought], 5}; }
+
 static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& fight) {
   constexpr int points = LadderStandings::points;
+  const bool pays = type >= practice && FightsThatCount(server, ladder).Left() > 0;  // the first ladders do by points
   const bool isWon = fight.Winner() == 0, wasOpen = ladder.IsPinnacleOpen();
   Count(ladder.In(type), isWon);
   CountDeeds(ladder, fight);
   const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points},
       other{Other(ladder.opponent), !isWon, points};
-  Things found = type < practice ? Things() : Rewards(type, isWon ? 2 : 1);  // the first ladders pay by points alone
-  if (isWon && type >= practice) found.push_back(Money(msg::ItemBaseType::INTEGRALCOIN, 30));
+  Things found = pays ? Rewards(type, isWon ? 2 : 1) : Things();
+  if (isWon && pays) found.push_back(Money(msg::ItemBaseType::INTEGRALCOIN, 30));
   server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(found)});
   server.Shared<FightLog>().fights.push_back(
       {.type = recordTypes[type - 1], .fightId = fight.Uid(), .attacker = mine, .defender = other, .time = Now()});
@@ -135,8 +138,7 @@ static void ServeStanding(GameServer& server, Ladder& ladder) {
   });
   server.WhenOver(ladder, [&] { EndSeason(server, ladder.standings, history); });
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::INTEGRAL_TYPE] = [&] {
-    constexpr int thatCount = 5;
-    return std::max(thatCount - ladder.deeds[Fought], 0);
+    return FightsThatCount(server, ladder).Left();
   };
   server.AtLogin([&server] {
     using Entry = msg::KeyValueEntry;

@@ -1,6 +1,7 @@
 #include "protocol/maze.h"
 
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/World.h"
 #include "protocol/scene.h"
 
@@ -82,6 +83,7 @@ static void ServeCamp(GameServer& server, const Descent& descent) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& descent = server.KeepForNow(Descent{server.Keep("deepest layer of the maze", Past(server, 2))});
+  server.Shared<Attempts>().left[msg::DailyActivityModuleType::MAZE_TYPE] = [&] { return descent.deepest < layers; };
   ServeDoors(server, descent);
   ServeCamp(server, descent);
 }};

@@ -2,6 +2,7 @@
 
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/World.h"
 #include "protocol/scene.h"
 #include "tables/TableMSeaSearchLevel.h"
@@ -31,7 +32,11 @@ static msg::MSeaMatchPlayerInfo Guest(const msg::PlayerDisplayInformation& playe
 
 class Voyage {
  public:
-  explicit Voyage(GameServer& server) : trust(Past(server, 140)), server(&server), world(&WorldOf(server)) {}
+  explicit Voyage(GameServer& server)
+      : trust(Past(server, 140)),
+        today(server, "voyages on the mysterious sea", 1),
+        server(&server),
+        world(&WorldOf(server)) {}
   auto Saved() { return std::tie(trust, taken); }
 
   Room room;
@@ -83,6 +88,7 @@ class Voyage {
 
   msg::SCCreateMSea Begin() {
     isOver = false;
+    learnt = 0;
     found.clear();
     revealed.clear();
     for (const auto [x, y] : {std::pair{19, 6}, {20, 6}, {19, 7}, {20, 7}, {19, 8}, {20, 8}})  // where the ship lies
@@ -126,20 +132,18 @@ class Voyage {
     world->LaterAnywhere(secondsOfJoy, [this, voyage = endsAt] {
       if (IsOut() && endsAt == voyage) server->Push(End());
     });
+    Learn();
     return loot = PlayerOf(*server).Give(Rewards(7, 4));
   }
   msg::SCMSeaSettle End() {
     isOver = true;
-    constexpr int experience = 500, trustOfVoyage = 35;
-    Player& me = PlayerOf(*server);
-    const int before = static_cast<int>(me.info.exp);
-    me.info.exp = me.info.exp + experience;
-    me.Sync();
-    trust += trustOfVoyage;
-    msg::SCMSeaSettle result{.searchValDelta = trustOfVoyage,
-                             .expDelta = experience,
-                             .curExp = before + experience,
-                             .previousExp = before,
+    Learn();
+    const Player& me = PlayerOf(*server);
+    const int exp = static_cast<int>(me.info.exp);
+    msg::SCMSeaSettle result{.searchValDelta = learnt > 0 ? trustOfVoyage : 0,
+                             .expDelta = learnt,
+                             .curExp = exp,
+                             .previousExp = exp - learnt,
                              .curLv = me.info.level};
     for (const auto& player : room) {
       if (player->playerId == Own()) continue;
@@ -154,8 +158,20 @@ class Voyage {
 
   std::vector<int> taken{212001};
   int trust;  // of the trader
+  const TimesADay today;
 
  private:
+  static constexpr int trustOfVoyage = 35;
+  // With the treasure, or else at the end: whoever leaves between the two loses nothing.
+  void Learn() {
+    if (learnt > 0 || today.Left() < 1) return;
+    today.Use();
+    Player& me = PlayerOf(*server);
+    learnt = 500;
+    me.info.exp = me.info.exp + learnt;
+    me.Sync();
+    trust += trustOfVoyage;
+  }
   bool IsOut() const { return world->sceneId == sea || world->sceneId == island; }
   void PlaceLandmarks() const {
     for (const auto& [id, x, height, z] : landmarks) {
@@ -203,6 +219,7 @@ class Voyage {
   msg::Ref<msg::MSeaTreasureInfo> treasure;
   Things loot;
   int64_t endsAt = 0;
+  int learnt = 0;  // experience
   int words = 0;
   int home = World::firstScene;
 };
@@ -294,11 +311,13 @@ static void ServeCrews(GameServer& server) {
 
 static void ServeMatches(GameServer& server, Voyage& voyage) {
   server.Answer([&](const msg::CSMSeaCreateRoom&) {
+    voyage.today.Need();
     voyage.Found();
     return msg::SCMSeaCreateRoom{};
   });
   server.Answer([&](const msg::CSMSeaMatch& asked) {
     constexpr int forRoom = 1;
+    voyage.today.Need();
     voyage.isMatching = true;
     const auto join = [&] { return voyage.isMatching ? voyage.JoinRoomOf(5) : void(); };
     WorldOf(server).Later(2, asked.matchType == forRoom ? std::function([&] { voyage.Fill(); }) : std::function(join));
@@ -318,6 +337,7 @@ static void ServeRoom(GameServer& server, Voyage& voyage) {
     return Message();  // the reply would invite the player
   });
   server.Answer([&](const msg::CSMSeaEnterRoom&) {
+    voyage.today.Need();
     voyage.JoinRoomOf(2);
     return Message();
   });
@@ -350,11 +370,13 @@ static void ServeRoom(GameServer& server, Voyage& voyage) {
 static SampleReplies entry{[](GameServer& server) {
   Voyage& voyage = server.Shared<Voyage>();
   WorldOf(server).atEntry.push_back([&] { voyage.Arrive(); });
+  server.Shared<Attempts>().left[msg::DailyActivityModuleType::MSEA_TYPE] = [&] { return voyage.today.Left(); };
   ServeTrader(server, voyage);
   ServeCrews(server);
   ServeMatches(server, voyage);
   ServeRoom(server, voyage);
   server.Answer([&](const msg::CSCreateMSea&) {
+    voyage.today.Need();
     voyage.room.clear();
     return voyage.Begin();
   });

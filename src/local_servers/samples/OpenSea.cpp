@@ -1,5 +1,6 @@
 #include "base/Clock.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/SeaFinds.h"
 #include "local_servers/state/Ships.h"
 #include "local_servers/state/Tasks.h"
@@ -109,7 +110,12 @@ class Sea {
     if (IsHere() && guid == Ship().guid) server->PushAfterReply(OwnHull());
     return {Info(guid)};
   }
+  msg::SCKraSalvage Salvage() {
+    if (!std::exchange(hasWreck, false)) throw Refusal{"There is nothing on the hook."};
+    return {PlayerOf(*server).Give(Rewards(3, 3))};
+  }
   msg::SCKraRescue Rescue(int optionId) {
+    if (!std::exchange(hasCastaway, false)) throw Refusal{"Nobody is in the water."};
     const bool isSaved = optionId == 1;
     if (!isSaved) return {.optionId = optionId};
     ++today[People];
@@ -119,7 +125,8 @@ class Sea {
 
   // She is towed there, which takes no fuel.
   msg::SCKraReturn Return() {
-    logged = world->position = Start();
+    world->MoveTo(Start());
+    logged = Start();
     return {Start()};
   }
 
@@ -145,8 +152,12 @@ class Sea {
     me.Take(Money(msg::ItemBaseType::KRA_ENERGY, haulingTires));
     if (row.type != std::to_underlying(SeaDeed::Rescue)) Note(SeaDeed(row.type));  // they have something to say first
     switch (row.type) {
-      case 5: found.salvageInfo = msg::KraSalvageInfo{{option(1)}}; break;
+      case 5:
+        hasWreck = true;
+        found.salvageInfo = msg::KraSalvageInfo{{option(1)}};
+        break;
       case 6:
+        hasCastaway = true;
         found.rescueInfo = msg::KraRescueInfo{{option(1, "Throw a rope", 980002), option(2, "Throw a cook book")}};
         break;
       case 7: found.fishingInfo = msg::KraFishingInfo{100, 100, {30, 40, 30}, me.Give(Rewards(2, 2))}; break;
@@ -186,8 +197,10 @@ class Sea {
     });
     if (enemy.hp > 0) return world->Later(2, [this, number] { ShootBack(number); });
     Note(SeaDeed::Sink);
-    PlayerOf(*server).Give(Money(msg::ItemBaseType::COIN3, 500));
-    server->Push(msg::SystemMessage{.msg = "She leaves 500 gold behind.", .type = msg::SystemMessageType::CENTER});
+    const Things gold = TimesADay(*server, "gold of sunken ships", 10).Pay({Money(msg::ItemBaseType::COIN3, 500)});
+    PlayerOf(*server).Give(gold);
+    server->Push(msg::SystemMessage{.msg = gold.empty() ? "She has nothing aboard." : "She leaves 500 gold behind.",
+                                    .type = msg::SystemMessageType::CENTER});
     world->Later(1, [this, number] { world->SetState(firstEnemy + number, msg::SceneObjectState::STATE_DEATH); });
     world->Later(4, [this, number] { world->Remove(firstEnemy + number); });
     world->Later(30, [this, number] {
@@ -238,7 +251,7 @@ class Sea {
 
   void BurnFuel() {
     constexpr float unitsPerMile = 50;
-    const auto now = world->position;
+    const auto now = world->PlaceByNow();
     const float way = now && logged ? std::hypot(now->x - logged->x, now->z - logged->z) : 0;
     sailed += way;
     today[Miles] += way / unitsPerMile;
@@ -259,6 +272,7 @@ class Sea {
   std::optional<msg::FPoint3> logged;
   float sailed = 0;
   int shots = 0;
+  bool hasWreck = false, hasCastaway = false;  // the crew is at work there
 };
 
 static void ServeShips(GameServer& server, Sea& own) {
@@ -309,7 +323,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Shared<SeaFinds>().find = [&](const TableSceneResourceDetail& row) { own.Find(row); };
   ServeShips(server, own);
   server.Answer([&](const msg::CSUseSkill& asked) { return own.Use(asked); });
-  server.Answer([&](const msg::CSKraSalvage&) { return msg::SCKraSalvage{PlayerOf(server).Give(Rewards(3, 3))}; });
+  server.Answer([&](const msg::CSKraSalvage&) { return own.Salvage(); });
   server.Answer([&](const msg::CSKraRescue& asked) { return own.Rescue(asked.optionId); });
   server.Answer([&](const msg::CSKraReturn&) { return own.Return(); });
   server.Answer([&](const msg::CSKraGoToSea& asked) {

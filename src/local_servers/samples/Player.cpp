@@ -1,4 +1,6 @@
+#include "base/Find.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Tasks.h"
 #include "protocol/common.h"
 #include "protocol/hero.h"
 #include "protocol/integral_arena.h"
@@ -41,10 +43,61 @@ static void ServeLevels(GameServer& server) {
   });
 }
 
+// The captain may rise once the crew is high enough, and does it on a page that nobody looks at by themselves. So tasks
+// beside the story lead there from its second chapter on: the first asks for the crew, the next one for the captain.
+struct Step {
+  int taskId;
+  const char *name, *words;
+  std::string goal;
+  bool isDone;
+};
+
+static std::vector<Step> Steps(const Player& me, const TablePlayerLevelExp& row) {
+  const auto isHigh = [&](const auto& hero) { return hero->level >= row.needHeroLevel; };
+  const auto high = std::ranges::count_if(me.heroes, isHigh);
+  return {{2005, "A crew to be proud of", "Nobody rises alone, says Harbour master Ilo.",
+           fmt::format("Bring {0} heroes to level {1} ({2}/{0})", row.needHeroNum, row.needHeroLevel,
+                       std::min<int64_t>(high, row.needHeroNum)),
+           high >= row.needHeroNum},
+          {2006, "A greater captain", "Your crew is ready for a greater captain.",
+           fmt::format("Rise to level {}", row.level + 1), me.info.level > row.level}};
+}
+
+static msg::TaskInfo TaskOf(const Step& step) {
+  constexpr int master = 100101;
+  auto goal = Goal(msg::TargetType::CHAT_WITH_NPC, "", master, 0, {"0", "0", "1", "1"});  // he knows the way
+  msg::TaskInfo task =
+      ErrandTask(step.taskId, msg::TaskType::SIDE_LINE, master, step.name, step.words, std::move(goal));
+  task.giveUpType = 1;
+  return task;
+}
+
+static void LeadOn(GameServer& server) {
+  const auto* row = Find(tablePlayerLevelExpDao, &TablePlayerLevelExp::needBreach, 1);
+  if (!row) return;
+  const Player& me = PlayerOf(server);
+  TaskBook& book = TasksOf(server);
+  const auto steps = Steps(me, *row);
+  const Step* next = Find(steps, [&](const Step& step) { return !book.handedIn.contains(step.taskId); });
+  if (!next) return;
+  if (!book.tasks.contains(next->taskId)) {
+    if (book.Progress().chapterId == 1 || me.info.level != row->level) return;
+    book.tasks[next->taskId] = TaskOf(*next);
+  }
+  msg::TaskInfo& task = book.tasks.at(next->taskId);
+  msg::TaskTarget& goal = *task.goals[0];
+  const bool isNews = next->isDone || goal.targetDesc != next->goal;
+  if (task.state != msg::TaskState::TASK_DOING || !isNews) return;
+  goal.targetDesc = next->goal;
+  if (next->isDone) book.Finish(task, goal);
+  server.Push(msg::SCTaskInfoUpdate{.taskInfo = {task}});
+}
+
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   ServeNames(server);
   ServeLevels(server);
+  server.AfterDeeds([&] { LeadOn(server); });
   using Entry = msg::KeyValueEntry;
   auto& flag = server.Keep("flag", 4);
   server.AtLogin(

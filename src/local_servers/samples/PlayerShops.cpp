@@ -172,7 +172,8 @@ static void SetFunds(msg::PlayerShopInfo& shop, int64_t money) {
 }
 
 static void PayUpkeep(Quay& quay) {
-  const int days = Deeds::Today() - std::exchange(quay.upkeepPaid, Deeds::Today());
+  const int days = std::max(Deeds::Today() - quay.upkeepPaid, 0);
+  quay.upkeepPaid += days;
   if (quay.mine.isOpened) SetFunds(quay.mine, std::max<int64_t>(0, quay.mine.money - days * quay.mine.maintainMoney));
 }
 

@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Tasks.h"
 #include "local_servers/state/World.h"
 #include "protocol/raid.h"
@@ -47,7 +48,8 @@ static void EndWhenOver(GameServer& server, const Copy& copy) {
   std::ranges::copy(
       CommonMethod::ParseItemBase(FieldOr(tableRaidRunMapDao.GetById(cove), &TableRaidRunMap::dropShowItems, "")),
       std::back_inserter(found));
-  server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, found, CrewOf(server, copy)), 1});
+  const TimesADay treasure{server, "the hidden ship in the cove", 1};
+  server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, treasure.Pay(found), CrewOf(server, copy)), 1});
   TasksOf(server).Note(msg::TargetType::PASS_RAID_FIRST, hiddenShip);
 }
 
@@ -61,6 +63,7 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Show([&](const msg::CSGetRunMapRaidConditions&) { return copy.Conditions(); });
   server.Answer([&](const msg::CSOpenRunMapRaidBox& asked) {
+    if (!tableRaidRunMapBoxDao.GetById(asked.boxId)) throw Refusal{"There is no such chest."};
     copy.opened.insert(asked.boxId);
     server.PushAfterReply(copy.Conditions());
     EndWhenOver(server, copy);

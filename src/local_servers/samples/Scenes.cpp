@@ -113,11 +113,12 @@ static void ServePlots(GameServer& server, World& world) {
 }
 
 static void ServeDoings(GameServer& server, World& world) {
-  const auto moveTo = [&](const msg::Ref<msg::FPoint3>& place) {
-    if (place && world.IsEntered()) world.MoveTo(*place);
-  };
-  server.Answer([=](const msg::CSSceneOperateMove& move) { moveTo(move.pos); });
-  server.Answer([=](const msg::CSSceneOperateMoveStop& stop) { moveTo(stop.pos); });
+  server.Answer([&](const msg::CSSceneOperateMove& move) {
+    if (move.pos && move.prePos && world.IsEntered()) world.SetOut(*move.pos, *move.prePos);
+  });
+  server.Answer([&](const msg::CSSceneOperateMoveStop& stop) {
+    if (stop.pos && world.IsEntered()) world.MoveTo(*stop.pos);
+  });
   server.Answer([&](const msg::CSSceneRevive&) { world.SetOwnState(msg::SceneObjectState::STATE_STAND); });
   server.Answer([&](const msg::CSSceneChangeAttackMode& asked) {
     server.Shared<Temper>().mode = asked.attackMode;

@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/TreasureMap.h"
 #include "local_servers/state/World.h"
 #include "queries/TableFormationInfoBlo.h"
@@ -36,7 +37,7 @@ void TreasureHunt::SailOut() {
   map = TreasureMap();
 }
 
-int TreasureHunt::Played() const { return static_cast<int>(Now() - since); }
+int TreasureHunt::Played() const { return static_cast<int>(std::max<int64_t>(Now() - since, 0)); }
 
 void TreasureHunt::Step() {
   constexpr int raisedAfter = 6000;
@@ -137,6 +138,8 @@ static void DrawHeroes(Crew& crew) {
   crew.heroes = Draw(tableHideTreasureHeroPoolDao, &TableHideTreasureHeroPool::heroId, most, crew.draws);
 }
 
+static TimesADay HuntsOfToday(GameServer& server) { return {server, "hunts with a crew", 1}; }
+
 static void ServeCrew(GameServer& server, const TreasureHunt& hunt, Crew& crew) {
   const auto draw = [&](int price) {
     PlayerOf(server).Take(Money(msg::ItemBaseType::COIN1, price));
@@ -146,6 +149,7 @@ static void ServeCrew(GameServer& server, const TreasureHunt& hunt, Crew& crew) 
     const bool isNew = asked.timestamp == 0;  // who has a line-up keeps it
     if (crew.heroes.empty()) DrawHeroes(crew);
     if (crew.ships.empty()) crew.ships = {130001};
+    if (!hunt.isOut) HuntsOfToday(server).Tell("Hunts");
     return msg::SCEnterHideTreasure{.isShipout = hunt.isOut,
                                     .formation = isNew ? FirstLineUp(crew) : nullptr,
                                     .areaInfo = hunt.isOut ? msg::Ref<msg::SeaAreaInfo>(hunt.map) : nullptr,
@@ -176,6 +180,7 @@ static void ServeCrew(GameServer& server, const TreasureHunt& hunt, Crew& crew) 
 
 static void ServeVoyage(GameServer& server, TreasureHunt& hunt, Crew& crew) {
   server.Answer([&](const msg::CSHideTreasureShipOut& asked) {
+    HuntsOfToday(server).Use();
     PlayerOf(server).Take(CommonMethod::ParseItemBase(TableConfig::hideTreasureshipOutCost));
     if (asked.formation) crew.aboard = *asked.formation;
     hunt.SailOut();

@@ -2,10 +2,12 @@
 #include "base/Text.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "protocol/sea_treasure.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableConfig.h"
+#include "tables/TableCostDiamondByPlayTimes.h"
 
 // The search of areas: what the player chooses to take along, and the missions that the crew is sent on.
 namespace sample::treasure_search {
@@ -75,9 +77,17 @@ static void Pay(GameServer& server, CostOf what, int times) {
   PlayerOf(server).Take(Money(msg::ItemBaseType::DIAMOND, TableSeaTreasureBlo::GetCostDiamond(what, times)));
 }
 
+// The free ones, and those that have a price.
+static int OutingsADay() {
+  return TableConfig::treasureSeaFreeShipOutTimes +
+         static_cast<int>(tableCostDiamondByPlayTimesDao.GetByOneIndex(ShipOut).size());
+}
+
 static void ServeVoyage(GameServer& server, Search& search) {
-  server.Answer([&](const msg::CSEnterSeaArea&) {
+  const TimesADay outings{server, search.outs, OutingsADay()};
+  server.Answer([&, outings](const msg::CSEnterSeaArea&) {
     CountMission(search.areas);
+    if (!search.isOut) outings.Tell("Voyages");
     return msg::SCEnterSeaArea{.isShipout = search.isOut,
                                .itemModels = Offered(search.refreshes),
                                .wholeAreaInfo = search.isOut ? msg::Ref<msg::WholeSeaAreaInfo>(search.areas) : nullptr,
@@ -88,9 +98,10 @@ static void ServeVoyage(GameServer& server, Search& search) {
     Pay(server, Refresh, search.refreshes + 1);
     return msg::SCRefreshSelectItem{Offered(++search.refreshes)};
   });
-  server.Answer([&](const msg::CSShipOut&) {
+  server.Answer([&, outings](const msg::CSShipOut&) {
     if (search.isOut) throw Refusal{"She is out already."};
-    Pay(server, ShipOut, ++search.outs - TableConfig::treasureSeaFreeShipOutTimes);
+    outings.Use();
+    Pay(server, ShipOut, search.outs - TableConfig::treasureSeaFreeShipOutTimes);
     search.isOut = true;
     search.areas.getRewardNode = {msg::GetRewardNode{1}, msg::GetRewardNode{2}};
     search.areas.position = "";

@@ -1,5 +1,6 @@
 #include "features/trade/ships/ShipTradeData.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Deeds.h"
 #include "local_servers/state/Ships.h"
 #include "local_servers/state/Voyages.h"
@@ -189,7 +190,7 @@ static void ServeLists(GameServer& server, Voyages& voyages) {
 
 static void SetSail(GameServer& server, Voyages& voyages, msg::TradeInfo& trade, msg::ShipInfo& ship) {
   const auto& row = TaskOf(trade);
-  if (voyages.doneToday >= TableConfig::ShipTradeMaxCanDoNum) throw Refusal{"No voyage is left for today."};
+  TimesADay(server, voyages.doneToday, TableConfig::ShipTradeMaxCanDoNum).Use();
   if (ship.food < row.costFood) throw Refusal{"The crew would starve."};
   if (row.tradeType == 2 && ++voyages.tipsToday > TableConfig::ShipTradeSurveyTaskMaxNum)
     throw Refusal{"That is enough gossip for one day."};
@@ -199,7 +200,6 @@ static void SetSail(GameServer& server, Voyages& voyages, msg::TradeInfo& trade,
   trade.startTime = Now();
   trade.endTime = Now() + ::ship_trade::VoyageTimeOf(trade, RefitOf(ship, ship.level).speed);
   trade.events = {msg::EventRecord{Now(), 1}};
-  ++voyages.doneToday;
   MoveShip(server, ship.guid, true);
 }
 

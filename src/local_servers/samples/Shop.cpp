@@ -28,10 +28,11 @@ static void StockMall(Goods& goods) {
   goods[17] = {Money(DIAMOND, 20), Item(720003), Sells::DIAMOND, 3};
   goods[18] = {Money(DIAMOND, 60), Item(215007), Sells::DIAMOND, 3};
   goods[24] = {Money(DIAMOND, 50), Money(COIN2, 50000), Sells::DIAMOND, 3};
-  goods[25] = {Money(DIAMOND, 60), Item(211001, 50), Sells::DIAMOND, 2};
+  goods[25] = {Money(DIAMOND, 20), Item(230101), Sells::DIAMOND, 2};  // whoever has no gems is sent to this one
   goods[26] = {Money(DIAMOND, 20), Item(228001, 20), Sells::DIAMOND, 2};
   goods[27] = {Money(DIAMOND, 20), Item(228101, 5), Sells::DIAMOND, 2};
   goods[28] = {Money(DIAMOND, 300), Item(240201), Sells::DIAMOND, 3};
+  goods[29] = {Money(DIAMOND, 60), Item(211001, 50), Sells::DIAMOND, 2};
   goods[53] = {Money(DIAMOND, 20), Item(217011), Sells::DIAMOND, 2};
   goods[101] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 1, 0, 80, true};
   goods[102] = {Money(DIAMOND, 20), Item(215001), Sells::DIAMOND, 1, 0, 100, true};

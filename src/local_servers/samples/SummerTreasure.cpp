@@ -1,10 +1,13 @@
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Shop.h"
 #include "protocol/recruit.h"
 #include "tables/ItemStrings.h"
 #include "tables/TableSummerRecruitNormalReward.h"
 #include "tables/TableSummerRecruitSpecialReward.h"
 
 namespace sample::summer_treasure {
+constexpr int snorkel = 217031, helmet = 217032;
+
 struct Lagoon {
   std::map<int, std::map<int, int>> drawn{{1, {}}, {2, {}}};  // how often, by pool and reward
   std::map<int, std::vector<msg::Ref<msg::SummerRecruitRecordItem>>> records{};
@@ -27,7 +30,7 @@ static std::vector<Prize> PrizesOf(int pool) {
 }
 
 static msg::SummerPoolInfo Told(const Lagoon& lagoon, int pool) {
-  msg::SummerPoolInfo told{.poolType = pool, .cost = {Item(pool == 1 ? 217031 : 217032)}};
+  msg::SummerPoolInfo told{.poolType = pool, .cost = {Item(pool == 1 ? snorkel : helmet)}};
   for (const auto& [id, times] : lagoon.drawn.at(pool)) told.drawnList.push_back(msg::SummerSpecialDrawn{id, times});
   return told;
 }
@@ -46,7 +49,7 @@ static void Dive(GameServer& server, Lagoon& lagoon) {
   auto& me = PlayerOf(server);
   server.Answer([&](const msg::CSSummerRecruit& asked) {
     if (!lagoon.drawn.contains(asked.poolType)) throw Refusal{"Nobody dives there."};
-    me.Take(Item(asked.poolType == 1 ? 217031 : 217032, asked.times));
+    me.Take(Item(asked.poolType == 1 ? snorkel : helmet, asked.times));
     msg::SCSummerRecruit reply{.poolType = asked.poolType};
     for (int i = 0; i < asked.times; ++i) {
       const Prize prize = Draw(lagoon, asked.poolType);
@@ -88,5 +91,8 @@ static SampleReplies entry{[](GameServer& server) {
   });
   server.Answer([&](const msg::CSSummerRecruitProb&) { return Chances(lagoon); });
   Dive(server, lagoon);
+  auto& goods = server.Shared<Shop>().goods;
+  goods[124] = {Money(msg::ItemBaseType::DIAMOND, 20), Item(snorkel)};
+  goods[125] = {Money(msg::ItemBaseType::DIAMOND, 80), Item(helmet)};
 }};
 }

@@ -329,7 +329,14 @@ static void ServeApplications(GameServer& server, Party& party) {
 }
 
 static void ServeHeroes(GameServer& server, Party& party) {
-  const auto& me = PlayerOf(server);
+  auto& me = PlayerOf(server);
+  me.afterGrowth.push_back([&] {
+    const auto self = party.Member(party.Own());
+    const auto hero = self ? Find(me.heroes, &msg::Hero::guid, self->heroInfo->heroGuId) : nullptr;
+    if (!hero) return;
+    Bring(me, *hero, self->heroInfo->equipmentHeroId, *self->heroInfo);
+    party.Tell();
+  });
   const auto bring = [&](const msg::Hero& hero, int equipmentHeroId) {
     const auto self = party.Member(party.Own());
     if (!self) return;

@@ -1,5 +1,6 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Ranking.h"
 #include "local_servers/state/Team.h"
 #include "local_servers/state/World.h"
@@ -81,7 +82,7 @@ static msg::SCTeamBossFightSettle Fight(GameServer& server, Invasion& invasion) 
   if (std::exchange(invasion.hasHelper, false)) EndLonelyTeam(server);  // hired for this one fight, and so was the team
   std::ranges::sort(settled.playerHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
   std::ranges::sort(settled.heroHurt, std::greater(), [](const auto& hurt) { return int64_t{hurt->totalHurt}; });
-  if (invasion.fights > 0 && invasion.fights--) settled.rewards = me.Give(Rewards(7, 4));
+  settled.rewards = me.Give(TimesADay(server, invasion.fights).Pay(Rewards(7, 4)));
   return settled;
 }
 

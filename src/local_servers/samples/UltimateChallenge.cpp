@@ -1,6 +1,7 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Ranking.h"
 #include "local_servers/state/Rows.h"
 #include "protocol/challenges.h"
@@ -95,9 +96,7 @@ static void Settle(GameServer& server, Season& season, const msg::CSUltimateChal
 
 static void Fight(GameServer& server, Season& season, const msg::CSUltimateChallenge& asked) {
   const auto& row = RowOf(asked);
-  int& tries = season.tries[asked.chapter];
-  if (tries >= triesADay) throw Refusal{"You have tried often enough today."};
-  ++tries;
+  TimesADay(server, season.tries[asked.chapter], triesADay).Use();
   FightPlan plan{.foes = Beast(FoeNamed(row.chapterTitle), LevelOfCrew(row.recommendFight)),
                  .ended = [&, asked](const Referee& fight) { Settle(server, season, asked, fight); },
                  .own = SideOf(server, asked.formation->formationItems),

@@ -4,6 +4,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/fights/Replays.h"
 #include "local_servers/state/Arena.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Rows.h"
 #include "local_servers/state/SeaFight.h"
 #include "local_servers/state/World.h"
@@ -523,7 +524,7 @@ void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
   if (!tape) {
     for (const auto& award : awards) server->Shared<Union>().Store(award->type) += award->num;
     server->Shared<Union>().Tell();
-    own = PlayerOf(*server).Give(own);
+    own = PlayerOf(*server).Give(TimesADay(*server, "pay for sea wars", 3).Pay(own));
   }
   Say(msg::SCUSFightSettlement{.resultType = result,
                                .campFightInfos = Sides(),

@@ -77,7 +77,7 @@ static void TeachTelephone(GameServer& server) {
     return msg::SCBindTelephoneInfo{telephone.state, telephone.number, Rewards(4, 3)};
   });
   server.Answer([&](const msg::CSBindTelephone& asked) {
-    telephone = {1, asked.telephone};
+    telephone = {std::max(telephone.state, 1), asked.telephone};  // another number has no other reward
     return msg::SCBindTelephone{telephone.state, telephone.number};
   });
   server.Answer([&](const msg::CSBindTelephoneReward&) {

@@ -1,9 +1,11 @@
 #include "base/WallClock.h"
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/World.h"
 #include "protocol/boss.h"
 #include "tables/ItemStrings.h"
+#include "tables/TableConfig.h"
 #include "tables/TableWorldPersonBoss.h"
 
 // The bosses of the world keep the player company: the first of their hours is always now.
@@ -16,7 +18,13 @@ static std::string Hours() {
   return fmt::format("{},{},{},{}", hour, (hour + 3) % 24, (hour + 6) % 24, (hour + 9) % 24);
 }
 
+// As its page shows them, whether the player has met it or called it.
+static TimesADay FightsWith(GameServer& server, const TableWorldPersonBoss& boss) {
+  return {server, fmt::format("world boss {}", boss.id), TableConfig::personBossMaxFightTimes};
+}
+
 static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int level) {
+  FightsWith(server, boss).Use();
   const auto ended = [&server, &boss](const Referee& fight) {
     const auto settled = Settle(server, fight, CommonMethod::ParseItemBase(boss.itemIds));
     server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
@@ -27,7 +35,6 @@ static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int leve
 
 static SampleReplies entry{[](GameServer& server) {
   World& world = WorldOf(server);
-  auto& fought = server.Keep("world bosses fought", std::map<int, int>(), ForToday);
   server.AtLogin([&] { server.Push(msg::SCPersonBossNum{2}); });
   world.atEntry.push_back([&] {
     if (world.sceneId != shore) return;
@@ -38,16 +45,16 @@ static SampleReplies entry{[](GameServer& server) {
           .dictId = row->monsterId, .hp = 100, .monsterType = msg::MonsterType::WORLD_PERSON_BOSS};
       auto& object = world.Add(world.Monster(boss, row->monsterId, haunts[place++]));
       world.fights[object.guid] = [&, row] {
-        ++fought[row->id];
         Fight(server, *row, 32);
         return int{msg::RoomType::ChallengeWorldBoss};
       };
     }
   });
-  server.Answer([&](const msg::CSPersonBossInfo&) {
+  server.Show([&](const msg::CSPersonBossInfo&) {
     msg::SCPersonBossInfo info{.timeType = firstHour, .openTime = Hours()};
     for (const auto* row : tableWorldPersonBossDao)
-      info.bossInfos.push_back(msg::WorldPersonBossInfo{row->id, fought[row->id]});
+      info.bossInfos.push_back(
+          msg::WorldPersonBossInfo{row->id, TableConfig::personBossMaxFightTimes - FightsWith(server, *row).Left()});
     return info;
   });
   server.Show([](const msg::CSTeamBossInfo&) { return msg::SCTeamBossInfo{3, 3}; });

@@ -28,8 +28,8 @@ static void TakeOver(msg::ActivityAward& step, const msg::ActivityAward& before)
 
 Activities::Activities(GameServer& server) : server(&server), daysBefore(Past(server, 2)) {}
 
-int Activities::FirstDay() const { return Deeds::Today() + 1 - server->DayOf(*this) - daysBefore; }
-int Activities::Today() const { return std::min(Deeds::Today() + 1 - FirstDay(), days); }
+int Activities::FirstDay() const { return Deeds::DayAt(Began()) - daysBefore; }
+int Activities::Today() const { return std::min(server->DayOf(*this) + daysBefore, days); }
 int64_t Activities::Began() const { return server->BeganOf(*this); }
 int64_t Activities::End() const { return server->EndOf(*this); }
 

@@ -188,7 +188,7 @@ void Home::FinishWhatIsDue() {
 void Home::PassTime() {
   const int64_t since = std::exchange(livedUntil, Now());
   std::erase_if(own.rentHeroInfos, [](const auto& hero) { return hero->expireTime <= Now(); });
-  const double hours = static_cast<double>(livedUntil - since) / (hour * second);
+  const double hours = static_cast<double>(std::max<int64_t>(livedUntil - since, 0)) / (hour * second);
   int64_t room = -Cream();
   for (const auto& plot : own.gridAreas) {
     churned += Churn(*plot, hours);
@@ -196,7 +196,7 @@ void Home::PassTime() {
     if (plot->buildingType != Dorm) continue;
     for (const auto& hero : own.heroInfos) {
       const double most = TableHomeLandBlo::GetHeroMaxEnergyByHeroId(hero->heroId);
-      if (hero->gridId == plot->id) hero->energy = std::min(hero->energy + hours * RegainedInAnHour(*plot), most);
+      if (hero->gridId == plot->id) hero->energy = std::clamp(hero->energy + hours * RegainedInAnHour(*plot), 0., most);
     }
   }
   churned = std::min(churned, static_cast<double>(std::max<int64_t>(room, 0)));

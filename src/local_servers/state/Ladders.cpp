@@ -1,5 +1,7 @@
 #include "local_servers/state/Ladders.h"
 
+#include "local_servers/GameServer.h"
+
 namespace sample {
 LadderStandings::LadderStandings(GameServer& server) : server(&server) {
   if (!PlayerOf(server).isNewcomer) first = {.integral = 1180, .weekFightCount = 4, .seasonFightCount = 9};

@@ -8,6 +8,7 @@
 #include "local_servers/state/Figure.h"
 #include "local_servers/state/Player.h"
 #include "protocol/system.h"
+#include "tables/TableConfig.h"
 #include "tables/TableScene.h"
 #include "tables/TableSceneArea.h"
 #include "tables/TableSceneExtra.h"
@@ -94,6 +95,7 @@ void World::GoTo(int scene, int positionId) {
   if (isLockedUp && scene != sceneId) throw Refusal{"First you have to get out of here."};
   if (std::exchange(sceneId, scene) != scene) Leave();
   position = CenterOf(scene, positionId);
+  leg.reset();
 }
 
 void World::Bring(int scene, int positionId) {
@@ -303,8 +305,22 @@ void World::SetOwnState(msg::SceneObjectState state, std::string data) {
   SetState(PlayerOf(*server).info.playerId, state, std::move(data));
 }
 
+void World::SetOut(const msg::FPoint3& place, const msg::FPoint3& nextCorner) {
+  MoveTo(place);
+  leg = {nextCorner, TheClock().Real()};
+}
+
+std::optional<msg::FPoint3> World::PlaceByNow() const {
+  if (!position || !leg) return position;
+  const float x = leg->goal.x - position->x, z = leg->goal.z - position->z, way = std::hypot(x, z);
+  const float passed = static_cast<float>(TheClock().Real() - leg->began) * TableConfig::scenePlayerSpeedNormal;
+  const float part = passed < way ? passed / way : 1;
+  return msg::FPoint3{.x = position->x + part * x, .y = position->y, .z = position->z + part * z};
+}
+
 void World::MoveTo(const msg::FPoint3& place) {
   position = place;
+  leg.reset();
   const auto companion = objects.find(follower);
   if (companion == objects.end()) return;
   constexpr float pace = 5, distance = 1.2f;

@@ -73,7 +73,9 @@ class World {
   void Remove(int64_t guid);
   void SetState(int64_t guid, msg::SceneObjectState state, std::string data = "");
   void SetOwnState(msg::SceneObjectState state, std::string data = "");
-  void MoveTo(const msg::FPoint3& place);  // the player has walked there
+  void MoveTo(const msg::FPoint3& place);                                  // the player has walked there
+  void SetOut(const msg::FPoint3& place, const msg::FPoint3& nextCorner);  // a client tells no more of a long way
+  std::optional<msg::FPoint3> PlaceByNow() const;                          // between them, too
 
   template <class Detail>
   static Detail DetailOf(const msg::SceneObject& object) {
@@ -93,6 +95,12 @@ class World {
   void PlaceRows(Kind kind, const Table& table, DetailFor detailFor);
   void PlaceMonsters();
   void PlaceOthers();
+
+  struct Leg {
+    msg::FPoint3 goal;
+    double began;
+  };
+  std::optional<Leg> leg;  // that the player is on
 
   GameServer* server;
   msg::SceneObject& PlaceBesideSelf(const msg::PlayerDisplayInformation& other);
