@@ -1,6 +1,7 @@
 #pragma once
 #include "framework/events/GameEvent.h"
 #include "protocol/Ref.h"
+#include "ui/pages/AwakeEvent.h"
 
 namespace msg {
 struct ItemBase;
@@ -12,8 +13,8 @@ struct SCDecomposeItem;
 namespace CommonEvent {
 inline constexpr GameEvent<> On_EquipInheritEnd{8013};
 inline constexpr GameEvent<> On_EquipTabRefresh{8025};
-inline constexpr GameEvent<msg::SCComposeItem> On_LifeSkill_MakeItem{8028};
-inline constexpr GameEvent<msg::SCDecomposeItem> On_LifeSkill_DecomposeItem{8030};
+inline constexpr AwakeEvent<msg::SCComposeItem> On_LifeSkill_MakeItem{8028};
+inline constexpr AwakeEvent<msg::SCDecomposeItem> On_LifeSkill_DecomposeItem{8030};
 inline constexpr GameEvent<bool> On_Equip_Select_Normal{8036};
 inline constexpr GameEvent<bool> On_Equip_Select_Hero{8037};
 inline constexpr GameEvent<> On_Equip_QuickMelting{8038};

@@ -5,8 +5,10 @@
 #include "data/player/StaticData.h"
 #include "features/bag/ItemTipsPage.h"
 #include "features/equipment/auto_reforge/AutoRepairPage.h"
+#include "features/equipment/auto_reforge/WeaponAutoRepairCondition.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/refine/holes/GemTab.h"
+#include "features/equipment/refine/holes/QuickExpandHolePage.h"
 #include "features/equipment/refine/RefinePage.h"
 #include "features/equipment/refine/RefinePageTools.h"
 #include "features/equipment/refine/refining/RefineDrawPage.h"
@@ -28,6 +30,8 @@
 namespace {
 using enum RefineTabType;
 using enum msg::HoleState;
+
+PageClass<QXPage> elsewhere{"Elsewhere"};
 
 // The sample player in front of the forge.
 struct Forge : CaptainTest {
@@ -313,6 +317,164 @@ TEST_F(Forge, ThreeMakeOneThatIsBetter) {
   Tap("combineBtn");
   Advance(3);
   EXPECT_EQ(Root().GetItemCountById(228002, msg::ItemBaseType::ITEM), before + 1);
+}
+
+// While the player is elsewhere.
+struct ForgeAsleep : Forge {
+  // All tabs, and what they work on.
+  static constexpr std::pair<RefineTabType, int> cases[] = {
+      {Refine, 440003}, {Gem, 440003},        {Punch, 440003},      {Melting, 0},      {Inherit, 0},
+      {Combine, 0},     {ReIdentify, 440003}, {ExpandHole, 440003}, {Upgrade, 440003}, {Enhance, 410003}};
+
+  void SetUp() override {
+    Forge::SetUp();
+    all = sample::PlayerOf(server).bags;
+    money = sample::PlayerOf(server).money;
+  }
+  void HaveAll() { Have(all, money); }
+  void HaveOnly(int itemId) {
+    auto few = all;
+    for (auto& [bag, cells] : few)
+      for (auto& cell : cells)
+        if (cell && cell->itemId != itemId) cell = nullptr;
+    Have(std::move(few), {{msg::ItemBaseType::COIN1, 3}, {msg::ItemBaseType::COIN3, 3}});
+  }
+  void Leave() {
+    OpenPage("Elsewhere");
+    Frames(3);
+  }
+  void ComeBack() {
+    ClosePage("Elsewhere");
+    Frames(5);
+  }
+
+ private:
+  using Bags = decltype(sample::Player::bags);
+  using Money = decltype(sample::Player::money);
+  void Have(Bags things, Money coins) {
+    auto& me = sample::PlayerOf(server);
+    me.bags = std::move(things);
+    for (const auto& [bag, cells] : all) me.SyncBag(bag);
+    for (const auto& [type, amount] : money) me.money[type] = 0;
+    for (const auto& [type, amount] : coins) me.money[type] = amount;
+    me.Sync();
+    Frames(3);
+  }
+  Bags all;
+  Money money;
+};
+
+TEST_F(ForgeAsleep, WakesWithWhatThereIsByNow) {
+  for (const auto& [tab, piece] : cases) {
+    const std::function<void()> rich = [&] { HaveAll(); }, poor = [&] { HaveOnly(piece); };
+    for (const auto& [before, after] : {std::pair(poor, rich), std::pair(rich, poor)}) {
+      before();
+      OpenForge(tab, piece);
+      const auto old = Texts();
+      Leave();
+      after();
+      ComeBack();
+      const auto woken = Texts();
+      EXPECT_NE(woken, old);
+      ClosePage("RefinePage");
+      OpenForge(tab, piece);
+      EXPECT_EQ(woken, Texts()) << "tab " << static_cast<int>(tab);
+    }
+  }
+}
+
+TEST_F(ForgeAsleep, ItsListIsThereOnceThePieceHasGone) {
+  for (const auto& [tab, piece] : cases) {
+    if (piece == 0) continue;
+    HaveAll();
+    OpenForge(tab, piece);
+    EXPECT_FALSE(IsShown("equipBag"));
+    Leave();
+    HaveOnly(0);
+    ComeBack();
+    EXPECT_TRUE(IsShown("equipBag")) << "tab " << static_cast<int>(tab);
+    EXPECT_FALSE(IsShown("tabRoot"));
+  }
+}
+
+TEST_F(ForgeAsleep, ItsListStaysInItsPlace) {
+  OpenForge(Refine);
+  FindShown("equipBag/scrollView")->Get<ScrollView>()->SetPosition(Axis::Vertical, 0.7f);
+  Frames(5);
+  const auto before = Texts();
+  Leave();
+  ComeBack();
+  EXPECT_EQ(Texts(), before);
+}
+
+TEST_F(ForgeAsleep, WhatWasChosenAndHasGoneIsNoMoreChosen) {
+  sample::PlayerOf(server).StackOf(GuidOf(440003)).equip->refineLevel = 4;
+  for (const auto& [tab, empty] :
+       {std::pair(Melting, "meltingRoot/emptyHint"), std::pair(Inherit, "leftSlot/addHint")}) {
+    HaveAll();
+    OpenForge(tab);
+    Choose(0);
+    EXPECT_FALSE(IsShown(empty));
+    Leave();
+    HaveOnly(0);
+    ComeBack();
+    EXPECT_TRUE(IsShown(empty));
+  }
+}
+
+TEST_F(ForgeAsleep, WindowsThatAskedForAPieceGoWithIt) {
+  sample::PlayerOf(server).StackOf(GuidOf(440003)).equip->refineLevel = 4;
+  for (const auto& [button, window] :
+       {std::pair("quickBtn", "EquipRefineWindowPage"), std::pair("upRateBtn", "RefineUpRatePage")}) {
+    HaveAll();
+    OpenForge(Refine, 440003);
+    Tap(button);
+    Leave();
+    ComeBack();
+    EXPECT_TRUE(PageManager::Instance().IsOpen(window));
+    Leave();
+    HaveOnly(0);
+    ComeBack();
+    EXPECT_FALSE(PageManager::Instance().IsOpen(window)) << window;
+    EXPECT_TRUE(IsShown("equipBag"));
+  }
+}
+
+TEST_F(ForgeAsleep, ASeriesAndWhatHelpsItGoOn) {
+  sample::PlayerOf(server).StackOf(GuidOf(440003)).equip->refineLevel = 4;
+  HaveAll();
+  OpenForge(Refine, 440003);
+  const ItemList clover{msg::ItemBase{.id = 228301, .type = msg::ItemBaseType::ITEM, .num = 2}};
+  EventManager::TriggerEvent(CommonEvent::ON_SELECT_UP_REFINE_RATE_ITEMS, clover, 10.0);
+  FindShown("RefineTab")->Get<RefineTab>()->OnQuickRefine(2);
+  Advance(1);
+  Leave();
+  Advance(5);
+  EXPECT_FALSE(server.Last<msg::CSEquipmentRefine>()) << "the hammer rests meanwhile";
+  ComeBack();
+  KeepPicture("forge_series_woken");
+  Advance(1);
+  ASSERT_TRUE(server.Last<msg::CSEquipmentRefine>());
+  EXPECT_EQ(server.Last<msg::CSEquipmentRefine>()->refineAddItem.size(), 1u);
+  Advance(2);
+  EXPECT_TRUE(IsShown("EquipRefinePage")) << "after the second attempt";
+}
+
+TEST_F(ForgeAsleep, WhatIsPlannedForAPieceGoesWithIt) {
+  const std::pair<const char*, Any> plans[] = {
+      {"QuickExpandHolePage", QuickExpandHoleParam{PieceOf(440003)}},
+      {"UIFormationPage/UIEquipAutoRecoinPage", WeaponAutoData{GuidOf(440003), 440003}}};
+  for (const auto& [page, plan] : plans) {
+    Open(page, plan);
+    Leave();
+    ComeBack();
+    EXPECT_TRUE(PageManager::Instance().IsOpen(page));
+    Leave();
+    HaveOnly(0);
+    ComeBack();
+    EXPECT_FALSE(PageManager::Instance().IsOpen(page)) << page;
+    HaveAll();
+  }
 }
 
 struct ForgeInTown : InScene {};

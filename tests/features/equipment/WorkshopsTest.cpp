@@ -45,6 +45,19 @@ TEST_F(Workshops, TheCookMakesAsManyAsWereChosenAndThenShowsThem) {
   EXPECT_TRUE(PageManager::Instance().IsOpen("UIMakeGetPage"));
 }
 
+TEST_F(Workshops, TheCookCountsAnewAfterAVisitToAShop) {
+  Coins().cacheCoin[ENERGY] = 0;
+  Open("UIMakeFood");
+  Advance(1);
+  Tap("materialLess");
+  EXPECT_TRUE(IsShown("UIMakeItemPage/materialLess"));
+  Open("ShoppingPage");
+  Coins().cacheCoin[ENERGY] = 100;
+  ClosePage("ShoppingPage");
+  Frames(3);
+  EXPECT_TRUE(IsShown("UIMakeItemPage/btnMake"));
+}
+
 TEST_F(Workshops, EveryOtherDishIsDarkAlsoAcrossTheLevels) {
   server.Answer([](const msg::CSGetComposeList& asked) {
     msg::SCGetComposeList list{.lifeSkill = msg::LifeSkill{asked.skillType, 2}};
@@ -89,25 +102,24 @@ TEST_F(Workshops, ALevelThatWasGainedIsToldWhenTheResultCloses) {
 TEST_F(Workshops, ADialogNamesTheFirstThingThatIsMissing) {
   const struct {
     const char* what;
-    int type, needLevel, total, totalNoEnergy;
+    int type, needLevel, fishes, energy;
     bool isEntrust;
     std::string_view shown;
   } cases[] = {
-      {"all is there", LIFE_COMPOSE_COOKING, 1, 3, 3, false, "btnMake"},
-      {"level before material", LIFE_COMPOSE_COOKING, 99, 0, 0, false, "levelLess"},
-      {"no energy, food", LIFE_COMPOSE_COOKING, 1, 0, 3, false, "materialLess"},
-      {"no energy, medicine", LIFE_COMPOSE_MEDICINE, 1, 0, 3, false, "enagleLess"},
-      {"others know how", LIFE_COMPOSE_MEDICINE, 99, 3, 3, true, "btnMake"},
+      {"all is there", LIFE_COMPOSE_COOKING, 1, 2, 100, false, "btnMake"},
+      {"level before material", LIFE_COMPOSE_COOKING, 99, 99999, 0, false, "levelLess"},
+      {"no energy, food", LIFE_COMPOSE_COOKING, 1, 2, 0, false, "materialLess"},
+      {"no energy, medicine", LIFE_COMPOSE_MEDICINE, 1, 2, 0, false, "enagleLess"},
+      {"others know how", LIFE_COMPOSE_MEDICINE, 99, 2, 100, true, "btnMake"},
   };
-  for (const auto& [what, type, needLevel, total, totalNoEnergy, isEntrust, shown] : cases) {
+  for (const auto& [what, type, needLevel, fishes, energy, isEntrust, shown] : cases) {
     UIMakeMedicine::EntrustState = isEntrust;
-    Coins().cacheCoin[ENERGY] = total > 0 ? 100 : 0;
-    Open("UIMakeItemPage", UIMakeItemPageParam{type,
-                                               msg::LifeItem{.receivedItem = Thing(217001, 1),
-                                                             .generalItems = {Thing(fish, 2)},
-                                                             .energyCost = msg::ItemBase{.type = ENERGY, .num = 5},
-                                                             .needSkillLevel = needLevel},
-                                               total, totalNoEnergy});
+    Coins().cacheCoin[ENERGY] = energy;
+    Open("UIMakeItemPage",
+         UIMakeItemPageParam{type, msg::LifeItem{.receivedItem = Thing(217001, 1),
+                                                 .generalItems = {Thing(fish, fishes)},
+                                                 .energyCost = msg::ItemBase{.type = ENERGY, .num = 5},
+                                                 .needSkillLevel = needLevel}});
     for (const std::string_view part : {"btnMake", "levelLess", "materialLess", "enagleLess"})
       EXPECT_EQ(FindShown(fmt::format("UIMakeItemPage/{}", part)) != nullptr, part == shown) << what << ": " << part;
     PageManager::Instance().ClosePage("UIMakeItemPage");
@@ -147,6 +159,22 @@ TEST_F(Workshops, ThePharmacyLeavesTheWorkOfOthersBeforeItCloses) {
   EXPECT_TRUE(PageManager::Instance().IsOpen("UIMakeMedicine"));
   Tap("UIMakeMedicine/closeBtn");
   EXPECT_FALSE(PageManager::Instance().IsOpen("UIMakeMedicine"));
+}
+
+TEST_F(Workshops, EachKeepsItsOwnRecipesBelowAnotherOne) {
+  const auto recipes = [this] {
+    Advance(1);
+    std::vector<std::string> names;
+    for (const auto* entry : FindAll<MakeItem>()) names.push_back(TextOf(*entry, "itemName"));
+    return names;
+  };
+  Open("UIMakeFood");
+  const auto own = recipes();
+  ASSERT_FALSE(own.empty());
+  Open("UIMakeMedicine");
+  EXPECT_NE(recipes(), own);
+  ClosePage("UIMakeMedicine");
+  EXPECT_EQ(recipes(), own);
 }
 
 TEST_F(Workshops, TheNextGradeOfASkillHasItsPrice) {

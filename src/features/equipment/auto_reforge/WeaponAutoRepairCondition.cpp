@@ -40,6 +40,10 @@ void WeaponAutoRepairCondition::DoOpen() {
   Tell(msg::CSGetAutoRefreshPlan{.type = weaponPlan});
 }
 
+void WeaponAutoRepairCondition::DoReturn() {
+  if (!Find(Role().GetAllEquips(false), &EquipData::equipUid, data.uid)) Close();
+}
+
 // From the first value that a row names up to the highest of all.
 static void Widen(ReforgedProp& prop, const TableEquipReIdentifyRandProp& row) {
   const double unit = CommonMethod::GetPropIsPercent(prop.id) ? 100 : 1;

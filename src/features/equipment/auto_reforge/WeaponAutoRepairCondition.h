@@ -44,6 +44,7 @@ class WeaponAutoRepairCondition : public QXPage {
   using Parameter = WeaponAutoData;
   static WeaponAutoData Sample();
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   std::vector<ReforgedProp> PropsOf(int randGroup, int rareGroup) const;

@@ -10,6 +10,7 @@ struct TableEquipUpgrade;
 class EnhanceTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Refresh() override { RefreshUI(Piece()); }
   void RefreshUI(std::shared_ptr<EquipData> piece);  // none: the same again
 
  private:

@@ -9,6 +9,7 @@
 class ForgeCost : public Component {
  public:
   void Show(const ItemList& price);
+  void Refresh() { Show(ItemList(price)); }  // with what the player has now
   const ItemList& Price() const { return price; }
   bool IsShort() const { return !Missing().empty(); }
   Payment Afford() const;  // tells what is missing; for gold alone, what can take its place

@@ -35,6 +35,7 @@ void ForgePiece::ShowName(const EquipData& piece) { equipName = EquippedItem::Na
 void ForgePiece::SetHoles(const EquipData& data) {
   equipGems.Show(data.holes, [&](RefineGemItem& view, const auto& hole, int i) {
     view.SetItem(*hole, i);
+    view.SetSelect(i == selectHoleIndex);
     if (const auto place = At(PlacesOf(data.holes.size()), i)) view.node.rect->SetAnchored(*place);
   });
 }

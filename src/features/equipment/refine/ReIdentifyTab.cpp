@@ -40,6 +40,12 @@ void ReIdentifyTab::InitTab(int64_t value) {
   if (hasGauge) Run(RequestOverHaul());
 }
 
+void ReIdentifyTab::Refresh() {
+  data = Piece();
+  cost->Refresh();
+  ShowPiece();
+}
+
 void ReIdentifyTab::ShowPiece() {
   if (!card) card = Spawn<EquipInfo>("restobundle/Pages/" + UIPageNameTools::GetEquipInfoPage(), *equipInfo);
   if (!card) return;

@@ -11,6 +11,7 @@
 class ReIdentifyTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Refresh() override;
 
  private:
   void OnEnable() override;

@@ -60,6 +60,13 @@ void RefineEquipBag::UpdateEquipItems() {
   });
 }
 
+void RefineEquipBag::Refresh() {
+  if (auto* choice = Choice()) choice->Refresh();
+  const float place = allEquips.empty() ? 0 : scrollView->Position().y;
+  UpdateEquipItems();
+  scrollView->SetPosition(Axis::Vertical, place);
+}
+
 void RefineEquipBag::Choose(int64_t guid) {
   if (auto* choice = Choice()) {
     if (const auto piece = Find(allEquips, &EquipData::equipUid, guid)) choice->Choose(piece);

@@ -11,6 +11,7 @@ class RefineEquipBag : public Component {
   void OnCreate() override;
   void Init(RefineTabType type);
   void UpdateEquipItems();                          // of the kind that the player has chosen
+  void Refresh();                                   // the same place in it, with what there is now
   void Mark() { scrollView->RefreshCells(); }       // what is chosen has changed
   int64_t Neighbour(int64_t guid, int step) const;  // 0: none
   void SetTitle(const std::string& text) { title = text; }

@@ -2,6 +2,7 @@
 
 #include "common/Purchase.h"
 #include "data/common/Currencies.h"
+#include "data/player/PlayerRoleData.h"
 #include "features/equipment/EquipInfoParam.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/refine/RefinePage.h"
@@ -39,6 +40,13 @@ bool RefineInherit::Has(int64_t guid) const {
 bool RefineInherit::IsInOtherSlot(int64_t guid) const {
   const auto& other = isLeft ? right : left;
   return other && other->equipUid == guid;
+}
+
+void RefineInherit::Refresh() {
+  const Equips all = Role().GetAllEquips(false);
+  for (auto* slot : {&left, &right})
+    if (*slot) *slot = Find(all, &EquipData::equipUid, (*slot)->equipUid);
+  ShowSlots();
 }
 
 void RefineInherit::InitState() {

@@ -24,6 +24,7 @@ class RefineInherit : public EquipChoice {
   void InitState();
   void Choose(const std::shared_ptr<EquipData>& piece) override;
   bool Has(int64_t guid) const override;
+  void Refresh() override;
   bool IsInOtherSlot(int64_t guid) const;
   static int64_t GetInheritCost(int refineLevel);
 

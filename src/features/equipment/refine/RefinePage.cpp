@@ -42,6 +42,21 @@ void RefinePage::DoOpen() {
   SetFightPowerShow(true);
 }
 
+// Meanwhile things were bought, sold, worn and won.
+void RefinePage::DoReturn() {
+  UpdateMoney();
+  equipBag->Refresh();
+  const bool isWorking = guid != 0 && ForgeTab::Of(tabType).work == Work::Piece;
+  if (!Find(Role().GetAllEquips(false), &EquipData::equipUid, guid)) guid = 0;
+  const auto& tab = tabDict[tabType];
+  if (isWorking && guid == 0) {
+    if (tab) DestroyNow(&tab->node);  // with the windows that ask on its behalf
+    return OnTabClick(tabType);
+  }
+  if (isWorking) SetEquipInfo(guid);
+  if (tab && tab->node.Active()) tab->Refresh();
+}
+
 void RefinePage::DoReopen() {
   SetFightPowerShow(false);  // in the way in which it was opened before
   Begin();
@@ -79,6 +94,7 @@ void RefinePage::OnTabClick(RefineTabType type) {
   tabType = type;
   if (tab.toggle >= 0 && tab.toggle < toggleList.Count()) toggleList[tab.toggle].SetQuiet(true);
   HideTabs();
+  ShowHammer(false, 0);  // whoever let it fall has ended
   SetMoneyShow(tab.gold, tab.boundDiamonds, tab.reforgeStones, tab.expandStones);
   const bool isAlone = tab.work == Work::Alone;
   equipBag->node.SetActive(!isAlone);
@@ -123,7 +139,7 @@ void RefinePage::SetEquipInfo(int64_t equipGuid) {
   workRoot->SetActive(true);
   listBar->SetActive(true);
   equipRoot->node.SetActive(tab.showsHeader);
-  equipRoot->Show(piece, tab.showsHoles, tab.hasHammer);
+  equipRoot->Show(piece, tab.showsHoles, tab.hasHammer && !chuiziEff);
   leftArrow.SetActive(equipBag->Neighbour(guid, -1) != 0);
   rightArrow.SetActive(equipBag->Neighbour(guid, 1) != 0);
 }

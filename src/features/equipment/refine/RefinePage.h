@@ -16,7 +16,7 @@ class RefinePage : public QXPage {
   void DoOpen() override;
   void OnDisable() override { SetFightPowerShow(false); }
   void DoRefresh() override { SetFightPowerShow(true); }
-  void DoReturn() override { UpdateMoney(); }
+  void DoReturn() override;
   void DoReopen() override;
   void DoClose(bool immediately) override;
 

@@ -14,6 +14,7 @@ class RefineTabTemplete : public Component {
   Callback<void()> OnBackList;  // back to the list of pieces
 
   virtual void InitTab(int64_t value);  // shows it, with the piece beside it
+  virtual void Refresh() {}             // the player's things have changed; what was chosen or begun stays
   virtual void BackList() { OnBackList(); }
 
  protected:

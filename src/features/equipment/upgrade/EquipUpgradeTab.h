@@ -9,6 +9,7 @@
 class EquipUpgradeTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Refresh() override { SetData(Piece()); }
   void SC_Upgrade(const msg::SCEquipmentUpdate& reply) { ShowUpgraded(reply.equipment); }
   void SC_UpgradeOneKey(const msg::SCEquipmentUpdateOneKey& reply) { ShowUpgraded(reply.equipment); }
 

@@ -76,5 +76,5 @@ void EquipUpgradeUtility::SetCommonIconEquipLevel(CommonIcon& icon, const EquipD
   ShowLevels(icon, equip.equipLevel, equip.promoteLevel);
 }
 void EquipUpgradeUtility::SetCommonIconEquipLevel(CommonIcon& icon, const BagCell& cell) {
-  if (cell.item && cell.item->equip) ShowLevels(icon, cell.item->equip->equipLevel, cell.item->equip->promoteLevel);
+  if (cell.item->equip) ShowLevels(icon, cell.item->equip->equipLevel, cell.item->equip->promoteLevel);
 }

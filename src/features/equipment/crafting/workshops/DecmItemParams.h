@@ -3,9 +3,8 @@
 
 struct TableLifeSkillDecompose;
 
-// What "MakeDecomposeltemPage" takes apart: `count` times at most.
+// What "MakeDecomposeltemPage" takes apart.
 struct DecmItemParams {
   ItemList needItems = {};
   const TableLifeSkillDecompose* data = nullptr;
-  int count = 0;
 };

@@ -13,6 +13,14 @@
 
 static Class<DecomposeItem> decomposeItemEntry{"DecomposeItem"};
 
+int DecomposeItem::CountOf(const ItemList& needs) {
+  int64_t most = needs.empty() ? 0 : std::numeric_limits<int>::max();
+  for (const auto& need : needs) {
+    if (need->num > 0) most = std::min(most, CommonMethod::GetItemNumByItemBase(*need) / need->num);
+  }
+  return static_cast<int>(most);
+}
+
 void DecomposeItem::SetData(const TableLifeSkillDecompose& item) {
   constexpr int medicine = 6;
   dict = &item;
@@ -20,15 +28,10 @@ void DecomposeItem::SetData(const TableLifeSkillDecompose& item) {
   if (item.skillType == medicine && UIMakeMedicine::EntrustState) {
     std::ranges::copy(TableLifeSystemMakerBlo::GetDecomposeEntrustItems(), std::back_inserter(items));
   }
-  int64_t most = std::numeric_limits<int>::max();
-  for (const auto& need : items) {
-    if (need->num > 0) most = std::min(most, CommonMethod::GetItemNumByItemBase(*need) / need->num);
-  }
-  allCount = items.empty() ? 0 : static_cast<int>(most);
 
   const auto skill = Me().GetLifeSkillByType(item.skillType);
-  const bool isPossible = Root().GetItemCountById(0, msg::ItemBaseType::ENERGY) >= item.costEnergy && allCount >= 1 &&
-                          skill && skill->level >= item.skillLevel;
+  const bool isPossible = Root().GetItemCountById(0, msg::ItemBaseType::ENERGY) >= item.costEnergy &&
+                          CountOf(items) >= 1 && skill && skill->level >= item.skillLevel;
   btnDec.SetActive(isPossible);
   btnDetail.SetActive(!isPossible);
   if (items.empty()) return;
@@ -38,8 +41,6 @@ void DecomposeItem::SetData(const TableLifeSkillDecompose& item) {
   num = std::string(FieldOr(TableItemBlo::GetTableItem(face.id), &TableItem::itemPropType, {}));
 }
 
-void DecomposeItem::OpenClick() {
-  OpenPage("MakeDecomposeltemPage", DecmItemParams{.needItems = items, .data = dict, .count = allCount});
-}
+void DecomposeItem::OpenClick() { OpenPage("MakeDecomposeltemPage", DecmItemParams{.needItems = items, .data = dict}); }
 
 template ClassInfo& ClassInfo::Of<DecomposeItem>();

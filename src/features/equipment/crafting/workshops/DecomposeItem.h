@@ -9,6 +9,7 @@ struct TableLifeSkillDecompose;
 class DecomposeItem : public Component {
  public:
   void SetData(const TableLifeSkillDecompose& item);
+  static int CountOf(const ItemList& needs);  // how often the player's things last
 
  private:
   void OpenClick();
@@ -19,6 +20,5 @@ class DecomposeItem : public Component {
   Ui<Button> btnDetail{this, "btnDetail", &DecomposeItem::OpenClick};  // in its place, while it can't be done
   ItemList items;
   const TableLifeSkillDecompose* dict = nullptr;
-  int allCount = 0;
 };
 extern template ClassInfo& ClassInfo::Of<DecomposeItem>();

@@ -14,12 +14,10 @@ void GemItem::SetItem(const msg::Ref<msg::LifeItem>& recipe) {
   if (row) gemTexture = row->icon;
   MakeItem::Items cost = recipe->specialItems;
   std::ranges::copy(recipe->generalItems, std::back_inserter(cost));
-  allNum = MakeItem::GetCanMakeNum(cost, *recipe->energyCost);
+  const int allNum = MakeItem::GetCanMakeNum(cost, *recipe->energyCost);
   makeNumText = allNum < 1000 ? std::to_string(allNum) : "999+";
 }
 
-void GemItem::Make() {
-  OpenPageFor<UIMakeItemPage>(*this, {msg::LifeSkillType::LIFE_COMPOSE_JUMBO, CurrentItem, allNum, 0});
-}
+void GemItem::Make() { OpenPageFor<UIMakeItemPage>(*this, {msg::LifeSkillType::LIFE_COMPOSE_JUMBO, CurrentItem}); }
 
 template ClassInfo& ClassInfo::Of<GemItem>();

@@ -16,6 +16,5 @@ class GemItem : public Component {
   Ui<TextureKit> gemTexture{this, "gemTexture"};
   Ui<Text> nameText{this, "nameText"}, makeNumText{this, "makeNumText"};
   msg::Ref<msg::LifeItem> CurrentItem;
-  int allNum = 0;
 };
 extern template ClassInfo& ClassInfo::Of<GemItem>();

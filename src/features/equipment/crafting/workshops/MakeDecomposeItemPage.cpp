@@ -1,5 +1,6 @@
 #include "features/equipment/crafting/workshops/MakeDecomposeItemPage.h"
 
+#include "features/equipment/crafting/workshops/DecomposeItem.h"
 #include "features/equipment/crafting/workshops/UIMakeMedicine.h"
 #include "features/equipment/Events.h"
 #include "queries/TableMedicineBlo.h"
@@ -10,7 +11,7 @@ using msg::LifeSkillType::LIFE_COMPOSE_MEDICINE;
 
 DecmItemParams MakeDecomposeItemPage::Sample() {
   const auto* row = TableMedicineBlo::GetDecomposeItem(1, LIFE_COMPOSE_MEDICINE);
-  return {CommonMethod::ParseItemBase(FieldOr(row, &TableLifeSkillDecompose::costItems, "")), row, 8};
+  return {CommonMethod::ParseItemBase(FieldOr(row, &TableLifeSkillDecompose::costItems, "")), row};
 }
 
 void MakeDecomposeItemPage::DoOpen() {
@@ -24,14 +25,15 @@ void MakeDecomposeItemPage::Init(const DecmItemParams& param) {
   makeTitle = T(isEntrustMedicineState ? "entrustDecomposePageTitle" : "decomposePageTitle");
   btnTxt = T("decomposeItem_Start");
   const msg::ItemBase energy{.type = msg::ItemBaseType::ENERGY, .num = param.data->costEnergy};
+  const int count = DecomposeItem::CountOf(param.needItems);  // anew, as it also comes back from a shop
   const bool isLevelShort = !isEntrustMedicineState && LevelOf(LIFE_COMPOSE_MEDICINE) < param.data->skillLevel;
   ShowWork({.skillType = LIFE_COMPOSE_MEDICINE,
             .itemId = param.needItems.front()->id,
             .needs = param.needItems,
             .energy = energy,
-            .most = param.count,
+            .most = count,
             .lack = isLevelShort                  ? Lack::Level
-                    : param.count < 1             ? Lack::Material
+                    : count < 1                   ? Lack::Material
                     : Energy(energy) < energy.num ? Lack::Energy
                                                   : Lack::None});
 }

@@ -28,11 +28,10 @@ void MakeItem::SetItem(const msg::Ref<msg::LifeItem>& recipe, int skillType) {
   Items cost = item->specialItems;
   std::ranges::copy(item->generalItems, std::back_inserter(cost));
   if (isEntrust) std::ranges::copy(TableLifeSystemMakerBlo::GetEntrustItems(), std::back_inserter(cost));
-  allNum = GetCanMakeNum(cost, *item->energyCost);
-  allNoEnageNum = GetCanMakeNumNoEnergy(cost);
 
   const auto skill = Me().GetLifeSkillByType(type);
-  const bool canMake = allNum > 0 && (isEntrust || (skill && skill->level >= item->needSkillLevel));
+  const bool isSkilled = isEntrust || (skill && skill->level >= item->needSkillLevel);
+  const bool canMake = isSkilled && GetCanMakeNum(cost, *item->energyCost) > 0;
   btnMake.SetActive(canMake);
   materialLess.SetActive(!canMake);
   icon->InitItem(item->receivedItem->id, msg::ItemBaseType::ITEM, CommonIcon::NoCount, true);
@@ -41,6 +40,6 @@ void MakeItem::SetItem(const msg::Ref<msg::LifeItem>& recipe, int skillType) {
   itemPropType = std::string(FieldOr(row, &TableItem::itemPropType, ""));
 }
 
-void MakeItem::OnBtnClick() { OpenPageFor<UIMakeItemPage>(*this, {type, item, allNum, allNoEnageNum}); }
+void MakeItem::OnBtnClick() { OpenPageFor<UIMakeItemPage>(*this, {type, item}); }
 
 template ClassInfo& ClassInfo::Of<MakeItem>();

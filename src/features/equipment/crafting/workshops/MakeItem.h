@@ -26,6 +26,6 @@ class MakeItem : public Component {
   Ui<Button> materialLess{this, "materialLess", &MakeItem::OnBtnClick};  // in its place, while it can't be made
 
   msg::Ref<msg::LifeItem> item;
-  int type = 0, allNum = 0, allNoEnageNum = 0;
+  int type = 0;
 };
 extern template ClassInfo& ClassInfo::Of<MakeItem>();

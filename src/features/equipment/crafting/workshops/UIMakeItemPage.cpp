@@ -1,5 +1,6 @@
 #include "features/equipment/crafting/workshops/UIMakeItemPage.h"
 
+#include "features/equipment/crafting/workshops/MakeItem.h"
 #include "features/equipment/crafting/workshops/UIMakeMedicine.h"
 #include "features/equipment/Events.h"
 #include "queries/TableLifeSystemMakerBlo.h"
@@ -12,13 +13,11 @@ UIMakeItemPageParam UIMakeItemPage::Sample() {
   const auto thing = [](int id, int num) {
     return msg::ItemBase{.id = id, .type = msg::ItemBaseType::ITEM, .num = num};
   };
-  return {LIFE_COMPOSE_COOKING,
-          msg::LifeItem{.dictId = 1,
-                        .receivedItem = thing(217001, 1),
-                        .generalItems = {thing(212001, 2), thing(211002, 1)},
-                        .energyCost = msg::ItemBase{.type = msg::ItemBaseType::ENERGY, .num = 5},
-                        .needSkillLevel = 1},
-          12, 12};
+  return {LIFE_COMPOSE_COOKING, msg::LifeItem{.dictId = 1,
+                                              .receivedItem = thing(217001, 1),
+                                              .generalItems = {thing(212001, 2), thing(211002, 1)},
+                                              .energyCost = msg::ItemBase{.type = msg::ItemBaseType::ENERGY, .num = 5},
+                                              .needSkillLevel = 1}};
 }
 
 void UIMakeItemPage::DoOpen() {
@@ -31,15 +30,7 @@ bool UIMakeItemPage::IsEntrust() const {
   return Param<UIMakeItemPageParam>().type == LIFE_COMPOSE_MEDICINE && UIMakeMedicine::EntrustState;
 }
 
-WorkshopDialog::Lack UIMakeItemPage::LackOf(const UIMakeItemPageParam& param, bool isEntrust) {
-  const bool isMedicine = param.type == LIFE_COMPOSE_MEDICINE;
-  const auto& energy = *param.item->energyCost;
-  if (!isEntrust && LevelOf(param.type) < param.item->needSkillLevel) return Lack::Level;
-  if ((isMedicine ? param.totalNoEnagleNum : param.totalNum) < 1) return Lack::Material;
-  const int64_t times = isMedicine ? 1 : param.totalNum;
-  return Energy(energy) < times * energy.num ? Lack::Energy : Lack::None;
-}
-
+// It counts anew each time, as it also comes back from a shop.
 void UIMakeItemPage::Init(const UIMakeItemPageParam& param) {
   const bool isEntrust = IsEntrust();
   makeTitle = isEntrust ? T("MakeItem_6_Enstrust") : T(fmt::format("MakeItem_{}", param.type));
@@ -47,12 +38,20 @@ void UIMakeItemPage::Init(const UIMakeItemPageParam& param) {
   ItemList needs = param.item->specialItems;
   std::ranges::copy(param.item->generalItems, std::back_inserter(needs));
   if (isEntrust) std::ranges::copy(TableLifeSystemMakerBlo::GetEntrustItems(), std::back_inserter(needs));
+  const msg::ItemBase& energy = *param.item->energyCost;
+  const bool isLevelShort = !isEntrust && LevelOf(param.type) < param.item->needSkillLevel;
+  const int totalNum = MakeItem::GetCanMakeNum(needs, energy);
+  const bool isMedicine = param.type == LIFE_COMPOSE_MEDICINE;  // only there energy alone can be missing
+  const int possible = isMedicine ? MakeItem::GetCanMakeNumNoEnergy(needs) : totalNum;
   ShowWork({.skillType = param.type,
             .itemId = param.item->receivedItem->id,
             .needs = std::move(needs),
-            .energy = *param.item->energyCost,
-            .most = param.totalNum,
-            .lack = LackOf(param, isEntrust)});
+            .energy = energy,
+            .most = totalNum,
+            .lack = isLevelShort                  ? Lack::Level
+                    : possible < 1                ? Lack::Material
+                    : Energy(energy) < energy.num ? Lack::Energy
+                                                  : Lack::None});
 }
 
 void UIMakeItemPage::OnBtnClick() {

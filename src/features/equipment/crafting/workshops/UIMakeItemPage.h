@@ -5,7 +5,6 @@
 struct UIMakeItemPageParam {
   int type = 0;  // a LifeSkillType
   msg::Ref<msg::LifeItem> item{};
-  int totalNum = 0, totalNoEnagleNum = 0;  // how many can be made, and if energy did not count
 };
 
 // Makes medicine, food or gems.
@@ -18,7 +17,6 @@ class UIMakeItemPage : public WorkshopDialog {
 
  private:
   void Init(const UIMakeItemPageParam& param);
-  static Lack LackOf(const UIMakeItemPageParam& param, bool isEntrust);
   void OnBtnClick() override;
   void SCComposeItem(const msg::SCComposeItem& made);
   bool IsEntrust() const;

@@ -14,11 +14,9 @@
 void UIMakeTemplate::DoOpen() {
   On(&UIMakeTemplate::SCGetComposeList);
   On(CommonEvent::ON_LIFESKILL_LEVELUP, &UIMakeTemplate::OnLifeSkillLevelUp);
-  const auto make = [this](const auto& reply) {
-    if (node.Active()) OnStartMakeItem(MakeResult(reply));  // else another workshop has made it
-  };
-  On(CommonEvent::On_LifeSkill_MakeItem, [make](const msg::SCComposeItem& reply) { make(reply); });
-  On(CommonEvent::On_LifeSkill_DecomposeItem, [make](const msg::SCDecomposeItem& reply) { make(reply); });
+  On(CommonEvent::On_LifeSkill_MakeItem, [this](const msg::SCComposeItem& made) { OnStartMakeItem(MakeResult(made)); });
+  On(CommonEvent::On_LifeSkill_DecomposeItem,
+     [this](const msg::SCDecomposeItem& reply) { OnStartMakeItem(MakeResult(reply)); });
   LoadModel();
   Ask(msg::CSGetComposeList{.skillType = skillType});
   SetEnergy();
@@ -46,6 +44,7 @@ void UIMakeTemplate::SetEnergy() {
 }
 
 void UIMakeTemplate::SCGetComposeList(const msg::SCGetComposeList& reply) {
+  if (reply.lifeSkill && reply.lifeSkill->skillType != skillType) return;  // another workshop has asked
   itemList = reply.itemList;
   std::erase_if(itemList, [](const auto& recipe) { return !recipe->receivedItem || !recipe->energyCost; });
   UpdateList();

@@ -44,6 +44,11 @@ void ExpandHoleTab::InitTab(int64_t value) {
   SetItem();
 }
 
+void ExpandHoleTab::Refresh() {
+  data = Piece();
+  SetItem();
+}
+
 void ExpandHoleTab::SetItem() {
   const NextHole next = NextHoleOf(*data);
   const bool canGrow = !next.cost.empty();

@@ -8,6 +8,7 @@
 class ExpandHoleTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Refresh() override;
 
  private:
   void OnEnable() override;

@@ -52,6 +52,11 @@ void GemTab::InitTab(int64_t value) {
   UpdateList();
 }
 
+void GemTab::Refresh() {
+  data = Piece();
+  UpdateList();
+}
+
 // The first one that is free, or else the first.
 void GemTab::RefreshSelectHole() {
   const auto free = std::ranges::find_if(data->holes, [](const auto& hole) {

@@ -23,6 +23,7 @@ class GemItemPref : public Component {
 class GemTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Refresh() override;
   void Mount(int gemId) { Run(PutIn(gemId)); }
   void UnMount(int hole) { Run(TakeOut(hole)); }
   void OpenCard(int gemId, int button, std::function<void(GemTab&)> deed);  // which the button does

@@ -16,6 +16,11 @@ void PunchTab::InitTab(int64_t value) {
   }
 }
 
+void PunchTab::Refresh() {
+  data = Piece();
+  SetItem();
+}
+
 // Where all holes are there, they wait for gems.
 void PunchTab::SetItem() {
   curPunchHolePos = ForgePiece::GetNextHoleNum(*data);

@@ -7,6 +7,7 @@
 class PunchTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Refresh() override;
 
  private:
   void SetItem();

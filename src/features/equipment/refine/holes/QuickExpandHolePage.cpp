@@ -25,6 +25,10 @@ void QuickExpandHolePage::DoOpen() {
   SetArrow(static_cast<int>(piece->holes.size()));
 }
 
+void QuickExpandHolePage::DoReturn() {
+  if (!Find(Role().GetAllEquips(false), &EquipData::equipUid, piece->equipUid)) Close();
+}
+
 void QuickExpandHolePage::SetArrow(int hole) {
   const int next = static_cast<int>(piece->holes.size()), last = holes->Count() - 1;
   if (hole < next || hole > last) return;

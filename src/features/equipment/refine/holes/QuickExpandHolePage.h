@@ -15,6 +15,7 @@ class QuickExpandHolePage : public QXPage {
   static Parameter Sample();
   void OnCreate() override;
   void DoOpen() override;
+  void DoReturn() override;
 
  private:
   void SetArrow(int hole);

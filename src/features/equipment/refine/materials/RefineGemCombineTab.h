@@ -22,6 +22,7 @@ extern template ClassInfo& ClassInfo::Of<CombineGemItem>();
 class RefineGemCombineTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t) override;
+  void Refresh() override { UpdateGemList(selectId); }
 
  private:
   void OnCreate() override;

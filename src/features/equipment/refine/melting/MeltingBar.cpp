@@ -1,5 +1,6 @@
 #include "features/equipment/refine/melting/MeltingBar.h"
 
+#include "data/items/BagExtraFunction.h"
 #include "data/player/PlayerRoleData.h"
 #include "features/equipment/Events.h"
 #include "features/equipment/refine/melting/RefineMeltingEffectControl.h"
@@ -58,6 +59,11 @@ Routine MeltingBar::Select(std::shared_ptr<EquipData> piece) {
       co_return;
   }
   SetSelected(piece->equipUid, isSelect);
+  Show();
+}
+
+void MeltingBar::Refresh() {
+  std::erase_if(selectGuids, [](int64_t guid) { return !BagExtraFunction::GetEquipItem(guid, false); });
   Show();
 }
 

@@ -8,6 +8,7 @@ class MeltingBar : public EquipChoice {
  public:
   void Choose(const std::shared_ptr<EquipData>& piece) override { Run(Select(piece)); }
   bool Has(int64_t guid) const override { return std::ranges::count(selectGuids, guid) > 0; }
+  void Refresh() override;
   void ResetSelectList();
   static Equips AllOf(EquipQuality quality);  // that nobody wears or has put work into
 

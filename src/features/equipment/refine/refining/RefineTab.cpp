@@ -62,6 +62,15 @@ void RefineTab::InitTab(int64_t value) {
   if (!IsHighest(*equipData)) Run(RequestCost());
 }
 
+void RefineTab::Refresh() {
+  equipData = Piece();
+  SetData();
+  cost->Refresh();
+  const bool isThere = std::ranges::all_of(
+      useAddList, [](const auto& help) { return Root().GetItemCountById(help->id, help->type) >= help->num; });
+  if (autoToggle->On() || !isThere) AutoSelectUpRefineItem();
+}
+
 void RefineTab::SetData() {
   const bool isHighest = IsHighest(*equipData);
   shown = GainsOf(*equipData);

@@ -10,6 +10,7 @@
 class RefineTab : public RefineTabTemplete {
  public:
   void InitTab(int64_t guid) override;
+  void Refresh() override;
   void OnQuickRefine(int times) { Begin({.times = times, .isQuick = true}); }
   void OnClickRefineToLv(int level) { Begin({.times = mostAttempts, .toLevel = level, .isQuick = true}); }
   void SetAutoUpRefineRate(bool isOn);
