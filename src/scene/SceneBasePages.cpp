@@ -137,7 +137,8 @@ static bool CountsDown(const Node& box) {
   return question ? question->AnswersItself() : box.Get<ReadyFightWindow>() || box.Get<FallenWindow>();
 }
 
-// Questions lie above what is told. Those that count down stay there; the others belong to what sleeps below it.
+// Questions lie above what is told. Those that count down stay there; the others belong to what sleeps below it. While
+// another page has the asker's place, `Question::ShowThoseOfAwake` hides them.
 static void ShowQuestions(bool isShown) {
   struct Hidden {
     std::vector<Handle<Node>> boxes;

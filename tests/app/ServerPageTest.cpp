@@ -131,6 +131,24 @@ TEST_F(ServerPage, AnEmptyListLeavesNothingOfTheOneBefore) {
   EXPECT_EQ(State(), LoginLogicType::ServerList);
 }
 
+TEST_F(ServerPage, AListThatHasBecomeShorterIsTakenOver) {
+  std::string regions;
+  for (const char* name : {"North", "East", "South"})
+    regions += fmt::format(R"({}{{"name": "{}", "list": [{{"name": "Old", "list": [{{"gid": 9}}]}}]}})",
+                           regions.empty() ? "" : ", ", name);
+  accountServer.Answer("getServerInfo", R"({"result": {"status": true}, "data": {"infos": [)" + regions + "]}}");
+  ASSERT_TRUE(OpenServerPage());
+  Press("changeServer");
+  Frames(1);
+  PressText("South");
+  Advance(0.3);
+  ASSERT_EQ(Parts(), (std::vector<std::string>{"Mine", "Old"}));
+  Pass(10.5);
+  EXPECT_TRUE(Wait([] { return Parts().back() == "1 - 3"; }));
+  PressText("Western Seas");
+  EXPECT_EQ(Parts().back(), "7 - 8");
+}
+
 struct ServerLists : Play {};
 
 TEST_F(ServerLists, AServerWhoseOnlyRoleIsGoingHasNoRoleAndNoRoom) {

@@ -91,7 +91,7 @@ void CommonMethod::BuyChallengeCount(const std::string& goodIndex, Callback<void
 bool CommonMethod::CheckCopyAddCount(int timesType, Callback<void(int)> used) {
   return OfferItem(timesType, std::move(used), "UseItemPage",
                    [](const BagCell& cell, const TableModuleTimes&, Use use) -> Any {
-                     return ItemUsePageParam{cell.Count, cell.cellInfo ? cell.cellInfo->itemName : "", use};
+                     return ItemUsePageParam{cell.Count, cell.cellInfo->itemName, use};
                    });
 }
 
@@ -99,6 +99,6 @@ bool CommonMethod::UseItemToExchangeChallengeTimes(int timesType, int surplusFig
   return OfferItem(timesType, std::move(used), "CommonUseItemPage",
                    [=](const BagCell& cell, const TableModuleTimes& row, Use use) -> Any {
                      return CommonUseItemPageParams{cell.Count, row.maxTimes, surplusFightTimes,
-                                                    cell.cellInfo ? cell.cellInfo->itemName : "", use};
+                                                    cell.cellInfo->itemName, use};
                    });
 }

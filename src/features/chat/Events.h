@@ -2,6 +2,7 @@
 #include "data/common/Arguments.h"
 #include "framework/events/GameEvent.h"
 #include "protocol/Ref.h"
+#include "ui/pages/AwakeEvent.h"
 
 enum class ChatLinkType;
 enum class ChatType;
@@ -38,9 +39,9 @@ inline constexpr GameEvent<int64_t, int64_t, int64_t> ON_MESSAGE_BOX_MASTER_JUDG
 inline constexpr GameEvent<int64_t, msg::Ref<msg::ChatGroupInfo>> ON_MESSAGE_BOX_CHAT_GROUP_INVITATION{14401};
 inline constexpr GameEvent<> ON_CREATE_CHAT_GROUP{14600};
 inline constexpr GameEvent<> ON_GET_CHAT_GROUP{14601};
-inline constexpr GameEvent<int, int> ON_CHAT_INPUT_NEW_EMOJI{14610};
-inline constexpr GameEvent<ExpressionInputLink> ON_CHAT_INPUT_NEW_LINK{14611};
-inline constexpr GameEvent<ChatLinkType, std::string> ON_CHAT_SEND_CHAT_MSG_DIRECT{14613};
+inline constexpr AwakeEvent<int, int> ON_CHAT_INPUT_NEW_EMOJI{14610};
+inline constexpr AwakeEvent<ExpressionInputLink> ON_CHAT_INPUT_NEW_LINK{14611};
+inline constexpr AwakeEvent<ChatLinkType, std::string> ON_CHAT_SEND_CHAT_MSG_DIRECT{14613};
 inline constexpr GameEvent<> ON_MINICHANNEL_CHAT_NON_LINK_CLICK_TO_GAME{14615};
 inline constexpr GameEvent<> ON_MINITEAM_CHAT_NON_LINK_CLICK_TO_GAME{14616};
 inline constexpr GameEvent<int64_t, std::string> ON_DOMINATESEA_TEAM_CHAT{500204};

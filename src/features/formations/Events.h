@@ -1,5 +1,6 @@
 #pragma once
 #include "framework/events/GameEvent.h"
+#include "ui/pages/AwakeEvent.h"
 
 class FormationData;
 class HeroData;
@@ -9,9 +10,9 @@ inline constexpr GameEvent<int> On_Formation_Hero_Select{8015};
 inline constexpr GameEvent<int> On_SCFormationSetIndex{8031};
 inline constexpr GameEvent<int> On_SCFormationOpenIndex{8032};
 inline constexpr GameEvent<std::vector<int>> On_SCOpenArray{8033};
-inline constexpr GameEvent<std::shared_ptr<FormationData>> On_SubFormationSwitchHeroFinish{8040};
+inline constexpr AwakeEvent<std::shared_ptr<FormationData>> On_SubFormationSwitchHeroFinish{8040};
 inline constexpr GameEvent<> On_Formation_Array_Upgrade{8041};
-inline constexpr GameEvent<int> On_SubFormationSwitchHero{8042};
+inline constexpr AwakeEvent<int> On_SubFormationSwitchHero{8042};
 inline constexpr GameEvent<std::shared_ptr<FormationData>> ON_NEW_LADDER_FORMATION_CHANGE{20015};
 inline constexpr GameEvent<std::shared_ptr<HeroData>> On_Sport_Arena_Change{250209};
 inline constexpr GameEvent<std::shared_ptr<FormationData>> NORMAL_ON_FORMATION_CHANGE{250525};

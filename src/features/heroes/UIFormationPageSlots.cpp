@@ -148,7 +148,7 @@ Routine UIFormationPage::ChooseFirstAssist() {
 }
 
 void UIFormationPage::OnSwitchSubHeroFinish(const std::shared_ptr<FormationData>& formation) {
-  if (!formation || !node.Active()) return;  // another page's picker may tell it
+  if (!formation) return;
   CommonMethod::UpdateFormation(*formation, formation->curArrayId);
   firstAssist = firstAssist == FirstAssist::Choosing ? FirstAssist::Sent : FirstAssist::None;
 }

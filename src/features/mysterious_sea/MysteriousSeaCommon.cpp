@@ -93,10 +93,19 @@ void MysteriousSeaCommon::ReceiveSCMSeaInviteFriend(const msg::SCMSeaInviteFrien
        .boxType = BoxType::TwoButtom});
 }
 
-// They see the trader once, in the first scene that they come to.
+// They see the trader once, in the first scene that they come to. Whoever has been led elsewhere for good declines.
 void MysteriousSeaCommon::OnTriggerSceneEntered() {
-  if (!isInvited || std::exchange(isInvitedAndFirstTimeOpenSeaTraderPage, true)) return;
-  OpenPage("SeaTraderPage", SeaTraderPageParam{.isFromInvited = true});
+  constexpr const char* trader = "SeaTraderPage";
+  if (!isInvited) return;
+  if (!std::exchange(isInvitedAndFirstTimeOpenSeaTraderPage, true))
+    return OpenPage(trader, SeaTraderPageParam{.isFromInvited = true});
+  const auto& pages = PageManager::Instance();
+  if (!pages.IsOpen(trader) && !Find(pages.History(), &PageParams::pageName, trader)) Decline();
+}
+
+void MysteriousSeaCommon::Decline() {
+  Tell(msg::CSMSeaConfirmInvite{.confirmState = 0});
+  ClearFriendState();
 }
 
 std::string MysteriousSeaCommon::LevelName() const {

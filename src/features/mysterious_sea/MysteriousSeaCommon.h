@@ -20,6 +20,7 @@ class MysteriousSeaCommon : public LoginDataOf<MysteriousSeaState> {
  public:
   using FormationItems = std::vector<msg::Ref<msg::FormationItem>>;
   void Listen() override;
+  void Decline();  // a friend's invitation
   void ClearFriendState() { isInvited = isInvitedAndFirstTimeOpenSeaTraderPage = false; }
 
   std::string LevelName() const;             // of the selected sea

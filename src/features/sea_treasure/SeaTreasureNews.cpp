@@ -70,6 +70,10 @@ void SeaTreasureCtrl::Listen() {
     if (!over.getResources.empty()) showingGains = CoroutineManager::Instance().Run(ShowGains(over.getResources));
   });
   On(&SeaTreasureCtrl::ReceivedHideTreasureSyncHp);
+  On([this](const msg::SCGetTempReward& reply) {
+    found.clear();
+    NoteFinds(reply.getResources);
+  });
 }
 
 // Once the player is back in the world.
@@ -151,6 +155,7 @@ void SeaTreasureCtrl::ReceivedEnterHideTreasure(const msg::SCEnterHideTreasure& 
   hideAreaInfo = reply.areaInfo;
   isHuntOver = false;
   GameEndTime = EndOfGame(reply.totalGameTime);
+  Tell(msg::CSGetTempReward{});  // it may have been found on another evening
   EnterSeaTreasureScene();
 }
 

@@ -119,7 +119,7 @@ bool TaskLogic::TryCompleteAnyNpcTask(const TaskLocal& task, int npcId) {
 void TaskLogic::UseTaskItem(const std::shared_ptr<BagCell>& cell) {
   constexpr int usingMillis = 1500;
   const Vec3 position = GamePlayerManager::Instance().HostPlayerPos();
-  const int itemId = cell && cell->cellInfo ? cell->cellInfo->itemId : 0;
+  const int itemId = cell ? cell->cellInfo->itemId : 0;
   const auto isMeant = [&](const TaskTargetLocal& target) {
     return target.targetType == TargetType::USE_ITEM_SPECIAL && target.itemId == itemId &&
            PointInArea(position, target.sceneAreaId);

@@ -3,6 +3,7 @@
 #include "network/Talk.h"
 #include "protocol/scene.h"
 #include "queries/TableSceneInteractiveBlo.h"
+#include "ui/boxes/Confirm.h"
 
 void InteractiveObj::Init(const InteractiveObjParam& param) {
   GameObj::Init(param);
@@ -22,5 +23,6 @@ void InteractiveObj::SetState(int value) {
 }
 
 void InteractiveObj::Open() const {
-  if (state == 0) Tell(msg::CSSceneOpenChest{.guid = GUID});
+  if (state != 0) return Tip(T("Scene_ChestIsEmpty"));
+  Tell(msg::CSSceneOpenChest{.guid = GUID});
 }

@@ -6,3 +6,4 @@
 [[nodiscard]] Hold MakesWayBy(std::function<void()> uncovering);
 
 void MakeWay();
+void MakeWayOfSleepers();  // only what those cover whose page sleeps now

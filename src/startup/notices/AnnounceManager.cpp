@@ -41,7 +41,7 @@ Routine AnnounceManager::AskForNotices() {
 }
 
 void AnnounceManager::OpenNotices(const std::string& url) {
-  if (url.starts_with("http://") || url.starts_with("https://")) return OpenWeb(url);
+  if (IsLegalUrl(url)) return OpenWeb(url);
   GlobalLazyMessageManager::Instance().CreateGlobalPopTip("web_empty");
 }
 

@@ -70,6 +70,7 @@ TEST_F(BagTest, HoldsWhatTheServerTells) {
   Fill(CUSTOM_ITEM_BAG, 6, {{.index = 0}});
   EXPECT_FALSE(kept->isFill);
   EXPECT_TRUE(kept->IsOverdue());
+  EXPECT_EQ(kept->cellInfo->itemId + kept->item->itemId, 0);  // and may still be asked
 }
 
 TEST_F(BagTest, EquipmentIsListedByPiece) {

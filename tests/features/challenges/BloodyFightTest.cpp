@@ -4,6 +4,7 @@
 #include "kit/game/InBattle.h"
 #include "kit/game/Sent.h"
 #include "kit/game/TapAndRead.h"
+#include "local_servers/state/Attempts.h"
 #include "local_servers/state/Player.h"
 #include "tables/TableConfig.h"
 #include "ui/MessageBoxManager.h"
@@ -71,6 +72,10 @@ TEST_F(BloodyFightTest, WoundsLastFromOneFightToTheNext) {
   };
   EXPECT_NEAR(healthInFight(stage), 0.6, 0.001);
   server.Shared<sample::Fights>().isRunning = false;
+  const auto& left = server.Shared<sample::Attempts>().left.at(msg::DailyActivityModuleType::BLOOD_BATTLE_TYPE);
+  Ask(msg::CSBloodyFightReelect{});
+  Frames(2);
+  EXPECT_EQ(left(), 1) << "the next run may be chosen";
   Ask(msg::CSBloodyFightSelectRaid{1});  // which heals everybody
   EXPECT_NEAR(healthInFight(101), 1, 0.001);
 }
@@ -203,6 +208,56 @@ TEST_F(BloodyFightTest, ALookAtWhoHasFallenLeavesTheCrewForTheNextRaid) {
   EXPECT_EQ(Run().GetSoltHerosNum(), 3);
 }
 
+TEST_F(BloodyFightTest, ALookAtAStageThatAsksForMoreLeavesTheCrewForTheNextRaid) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  ChooseCrew(3);
+  Run().SaveFormationDataToLocal();
+  auto told = Told(3, {2, 2, 1});
+  for (const auto& [id, hero] : Run().heros) told.heroDatas.push_back(msg::BloodyFightHeroData{.heroId = id});
+  Tell(told);
+  Run().OpenFormationPage(false);
+  Advance(0.5);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 0);
+  ClosePage("BloodyFightFormationPage");
+  told.tollgateDatas[0]->state = 1;
+  told.tollgateDatas[0]->tollgateId = 101;
+  Tell(told);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 3);
+}
+
+TEST_F(BloodyFightTest, WhoIsTooWeakToFightAssistsUntilTheyAreTakenOut) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  ChooseCrew(1);
+  Run().SaveFormationDataToLocal();
+  const auto hero = Run().GetSoltHero(1)->battleHero;
+  auto told = Told(3, {2, 2, 1});
+  told.heroDatas = {msg::BloodyFightHeroData{.heroId = hero->heroId}};
+  Tell(told);
+  const auto seat = Run().formation->GetSubHeroByPos(0);
+  seat->SetBattleHero(hero);
+  seat->SetPos(0);
+  Run().SaveFormationDataToLocal();
+  Tell(told);
+  EXPECT_EQ(Run().formation->GetSubBattleHeroCount(), 1);
+  seat->CleanHero();
+  Run().SaveFormationDataToLocal();
+  Tell(told);
+  EXPECT_EQ(Run().formation->GetSubBattleHeroCount(), 0);
+}
+
+TEST_F(BloodyFightTest, ACrewThatWasPlacedIsThereAfterALookAtAnotherPage) {
+  ASSERT_NO_FATAL_FAILURE(Open());
+  Run().SaveFormationDataToLocal();  // as a fight does
+  Run().OpenFormationPage(false);
+  Advance(0.5);
+  ChooseCrew(3);
+  OpenPage("BagPage");
+  Advance(0.5);
+  ClosePage("BagPage");
+  Advance(2);
+  EXPECT_EQ(Run().GetSoltHerosNum(), 3);
+}
+
 TEST_F(BloodyFightTest, ABeatenRaidIsCelebratedAndMayBeSweptFromNowOn) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Tell(Told(1, {2, 1}));
@@ -289,6 +344,9 @@ TEST_F(SweepTest, ThePlayerStopsBetweenTwoStages) {
   ASSERT_NO_FATAL_FAILURE(Begin());
   ASSERT_TRUE(Until([] { return FindShown("BFSkipFightPage/stopBtn"); }, 5));
   Tap("BFSkipFightPage/stopBtn", TableConfig::BFSkipFightCountDown + 2);
+  PageManager::Instance().MarkHistory();  // another fight
+  PageManager::Instance().RestoreHistory();
+  Advance(TableConfig::BFSkipFightCountDown + 2);
   EXPECT_EQ(Sent<msg::CSBloodyFightBattleStart>(server), 1);
   EXPECT_TRUE(FindShown("BFSkipFightPage/confirmBtn"));
 }

@@ -106,6 +106,22 @@ TEST_F(Review, AllThatIsReachedIsClaimedStepByStep) {
   EXPECT_EQ(TextOf("showValue"), std::to_string(Collection().barShowCurValue));
 }
 
+TEST_F(Review, WhatIsReachedWhileThePageSleepsCanBeClaimed) {
+  auto& me = sample::PlayerOf(server);
+  auto& hero = me.HeroOf(sample::HeroGuid(mira));
+  OpenHero(mira);
+  const int ready = Collection().unit.Count(TO_ACTIVATE);
+  Open("BagPage");
+  hero.star = 6;
+  hero.level = 60;
+  me.Sync(hero);
+  Frames(3);
+  ClosePage("BagPage");
+  Advance(0.5);
+  EXPECT_GT(Collection().unit.Count(TO_ACTIVATE), ready);
+  EXPECT_TRUE(FindShown("GetAllReward"));
+}
+
 TEST_F(Review, ARefusedClaimLeavesThePageUsable) {
   OpenHero(joran);
   server.Answer([](const msg::CSGetUnitReward&) -> msg::SCGetUnitReward { throw Refusal{"Not now."}; });

@@ -227,6 +227,15 @@ TEST_F(MainCopyTest, ATaskLeadsToTheSectionThatItAsksFor) {
   EXPECT_EQ(Here(), "1-1-0") << "where the player has gone since";
 }
 
+TEST_F(MainCopyTest, ATalkLeadsToTheSectionThatItHasCalled) {
+  Root().choices.isFirstOpenSweep = false;
+  PageManager::Instance().HideUI();
+  OpenPage("CopyPage", CopyPageParam{.isParamOpenPanel = true, .chapterShowIndex = 2, .sectionIndex = 1});
+  PageManager::Instance().ShowUI();
+  ASSERT_TRUE(UntilAtRest());
+  EXPECT_EQ(Here(), "2-1-1");
+}
+
 TEST_F(MainCopyTest, HardSectionsAreShownWhereTheyAreOpen) {
   ASSERT_NO_FATAL_FAILURE(Open());
   Tap("hardModeSelect/hardUnselect", 0.1);

@@ -17,7 +17,7 @@
 #include "kit/game/Paged.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
-#include "local_servers/state/Things.h"
+#include "local_servers/state/Player.h"
 #include "protocol/raid.h"
 #include "ui/boxes/MessageBoxWindow.h"
 
@@ -300,6 +300,53 @@ TEST_F(FormationPages, AnotherPlayersAssistantsCountAtTheirOwnLevel) {
   Role().GetArrayDataById(wedge)->CurLevel = 1;  // which does not
   Open("FormationOtherOperatePage", shown);
   EXPECT_FALSE(IsShown("bottomInfoPanel/noProps"));
+}
+
+// Both know it by their labels. The crew rises as the player sees to it on another page.
+TEST_F(FormationPages, WhoHasRisenElsewhereIsShownAsStrongAsTheyAre) {
+  auto& me = sample::PlayerOf(server);
+  for (const auto& [name, label] : {std::pair("FormationSelfOperatePage", "totalFightPowerLabel"),
+                                    {"FormationConditionOperatePage", "heroLeftTabTree/levelLabel"},
+                                    {"FormationDSOperatePage", "heroPannel/levelLabel"}}) {
+    const auto pages = EnteredPages();
+    Open(name, Find(pages, &EnteredPage::name, name)->Sample());
+    const std::string before = TextOf(label);
+    Open("FormationUpgradePage", FormationArrayUpgradePage::Sample());
+    for (const auto& hero : me.heroes) {
+      hero->level += 2;
+      me.Sync(*hero);
+    }
+    Frames(3);
+    ClosePage("FormationUpgradePage");
+    Wait();
+    EXPECT_NE(TextOf(label), before) << name;
+    ClosePage(name);
+  }
+}
+
+TEST_F(FormationPages, WhereNothingIsLeftToChooseAfterARiseThePlayerIsTold) {
+  auto& me = sample::PlayerOf(server);
+  me.Take(sample::Item(216102, static_cast<int>(me.Count(sample::Item(216102)))));
+  me.Take(sample::Item(216101, static_cast<int>(me.Count(sample::Item(216101))) - 1));
+  Open("FormationUpgradePage", FormationArrayUpgradePage::Sample());
+  Tap("AutoAddSwitcher");
+  Tap("LevelUpButton");
+  EXPECT_TRUE(Until([this] { return std::ranges::count(Texts(), T("autoadd_notenough")) > 0; }));
+}
+
+TEST_F(FormationPages, ManualsThatAreUsedUpMeanwhileAreNoLongerChosen) {
+  auto& me = sample::PlayerOf(server);
+  Open("FormationUpgradePage", FormationArrayUpgradePage::Sample());
+  Tap("AutoAddSwitcher");
+  Open("FormationSelfOperatePage");
+  for (const int manual : {216101, 216102})
+    me.Take(sample::Item(manual, static_cast<int>(me.Count(sample::Item(manual)))));
+  Frames(3);
+  ClosePage("FormationSelfOperatePage");
+  Wait();
+  EXPECT_FALSE(FindShown("AutoAddSwitcher")->Get<UGUISwitcher>()->IsOn());
+  Tap("LevelUpButton");
+  EXPECT_FALSE(server.Last<msg::CSFormationUplevel>());
 }
 
 TEST_F(FormationPages, TheHeroScreenLeadsToThem) {

@@ -1,5 +1,7 @@
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/chat/Events.h"
+#include "features/chat/ExpressionInputLink.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/gifts/FriendInfoPage.h"
@@ -72,6 +74,27 @@ TEST_F(Friends, GetNoWordsThatWereMeantForAnother) {
   Frames(6);
   TapRow(1);
   EXPECT_EQ(input().GetText(), "");
+}
+
+TEST_F(Friends, GetNothingThatIsChosenForAnotherChat) {
+  const auto choose = [this] {
+    EventManager::TriggerEvent(CommonEvent::ON_CHAT_INPUT_NEW_EMOJI, 1, 3);
+    EventManager::TriggerEvent(CommonEvent::ON_CHAT_SEND_CHAT_MSG_DIRECT, ChatLinkType::Item, "#2,1");
+    Frames(3);
+  };
+  Open("UIFriendPage");
+  TapRow(1);
+  PageManager::Instance().MarkHistory();  // a fight
+  Open("UIChannelPage");
+  choose();
+  EXPECT_TRUE(server.Last<msg::CSSendChannelChat>());
+  EXPECT_FALSE(server.Last<msg::CSSendContacterChat>());
+  ClosePage("UIChannelPage");
+  PageManager::Instance().RestoreHistory();
+  Frames(3);
+  EXPECT_EQ(FindShown("ChatTab/inputField")->Get<InputField>()->GetText(), "");
+  choose();
+  EXPECT_TRUE(server.Last<msg::CSSendContacterChat>());
 }
 
 TEST_F(Friends, AreChattedWithFromElsewhere) {

@@ -12,6 +12,7 @@
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
+#include "local_servers/state/Player.h"
 #include "protocol/activity.h"
 #include "protocol/equipment.h"
 #include "tables/TableConfig.h"
@@ -99,6 +100,29 @@ TEST_F(HeroLevels, BooksThatAreBeingChosenAreForOneHero) {
   ASSERT_TRUE(IsShown("LevelUpPageTab/fastLevelUpPage"));
   Tap(*page.GetFormationScrollCell(111001));
   EXPECT_FALSE(IsShown("LevelUpPageTab/fastLevelUpPage"));
+}
+
+TEST_F(HeroLevels, BooksThatAreUsedUpElsewhereAreOfferedNoMore) {
+  auto& me = sample::PlayerOf(server);
+  Open(FormationType::LevelUp);
+  Tap("LevelUpPageTab/AddMaterialButton");
+  ASSERT_TRUE(IsShown("AddMaterial"));
+  OpenPage("FormationSelfOperatePage");
+  for (auto& item : me.bags[msg::BagType::CUSTOM_ITEM_BAG]) item = nullptr;
+  me.SyncBag(msg::BagType::CUSTOM_ITEM_BAG);
+  Frames(3);
+  ClosePage("FormationSelfOperatePage");
+  Frames(3);
+  EXPECT_FALSE(IsShown("AddMaterial"));
+}
+
+TEST_F(HeroLevels, TheBooksToChooseFromGoWithTheirTab) {
+  Open(FormationType::LevelUp);
+  Tap("LevelUpPageTab/AddMaterialButton");
+  ASSERT_TRUE(IsShown("AddMaterial"));
+  ClosePage("UIFormationPage");
+  Open(FormationType::Info);
+  EXPECT_FALSE(IsShown("AddMaterial"));
 }
 
 TEST_F(HeroLevels, ARefusalLeavesEverythingUsable) {

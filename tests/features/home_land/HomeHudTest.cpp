@@ -156,7 +156,11 @@ TEST_F(HomeHudTest, TheWarRoomShowsWhatTheNextLevelsOpen) {
   EXPECT_EQ(watch.GetBattleHeroCount(), 2) << "nobody was sent away";
   FormationHomeLandPage::OnChoseHero(watch, {111002, 111003, 113002}, {});
   Tap("FormationHomeLandPage/closeBtn");
-  EXPECT_TRUE(Until([] { return Read("HomeLandWarRoomPage/fightPower") == "180000"; }, 2));
+  const auto& captain = sample::PlayerOf(server);
+  int power = 0;
+  for (const int hero : {111002, 111003, 113002})
+    power += captain.PowerOf(*Find(captain.heroes, &msg::Hero::heroId, hero));
+  EXPECT_TRUE(Until([&] { return Read("HomeLandWarRoomPage/fightPower") == fmt::to_string(power); }, 2));
 }
 
 TEST_F(HomeHudTest, TasksAreTakenAndFinishedAtOnce) {

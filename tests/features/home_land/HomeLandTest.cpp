@@ -3,6 +3,7 @@
 #include "AtHome.h"
 #include "features/home_land/Events.h"
 #include "kit/game/HeardEvents.h"
+#include "kit/game/TapAndRead.h"
 #include "protocol/team.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogHelper.h"
@@ -58,6 +59,16 @@ TEST_F(HomeLandTest, APageOpenedOnTheWayHomeDoesNotStandInForTheHomes) {
   OpenPage("ResFindBackPage");
   ASSERT_TRUE(UntilEntered());
   EXPECT_TRUE(IsOpen("HomeLandRunMainPage"));
+}
+
+TEST_F(HomeLandTest, AFightDuringTheFlightAboveLeavesTheWayThere) {
+  Tap("overviewButton", 0.3);
+  PageManager::Instance().MarkHistory();
+  CameraTools::Instance().SwitchSceneCamera(false, true);
+  PageManager::Instance().RestoreHistory();
+  Frames(3);
+  Tap("overviewButton", 3);
+  EXPECT_TRUE(IsOpen("UIHomeLandMainPage"));
 }
 
 TEST_F(HomeLandTest, WhoeverHasNoHomeGetsOne) {

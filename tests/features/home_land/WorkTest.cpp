@@ -8,6 +8,7 @@
 #include "features/home_land/dormitory/HomeLandDormitoryHeroPageParam.h"
 #include "features/home_land/HomeLandRoleArgs.h"
 #include "features/home_land/production/HomeLandProductionArgs.h"
+#include "kit/game/InBattle.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
@@ -67,6 +68,28 @@ TEST_F(HomeWork, ThreeHeroesMakeSomethingAndItIsCollected) {
   Advance(0.5);
   EXPECT_TRUE(IsShown("selectPart"));  // all that can be made again
   EXPECT_THAT(Home().GetOwnHeroInfosInOneGridBuilding(refinery), IsEmpty());
+}
+
+TEST_F(HomeWork, AWorkshopHasItsCrewAgainAfterAnotherPageAndAFight) {
+  Open("HomeLandProductionPage", HomeLandProductionArgs{refinery, RefineryFactory});
+  Tap("itemInstance/card");
+  Tap("choseBtn");
+  for (int place = 0; place < 3; ++place) Choose(0, place);
+  Tap("HomeLandRolePage/confirmBtn");
+  Open("BagPage");
+  ClosePage("BagPage");
+  GivenFight();
+  ASSERT_TRUE(PlayToResult());
+  ASSERT_TRUE(LeaveResult());
+  Tap("startBtn");
+  ASSERT_TRUE(server.Last<msg::CSStartWork>());
+  EXPECT_EQ(server.Last<msg::CSStartWork>()->heroIds.size(), 3u);
+  EXPECT_FALSE(IsShown("finishBtn"));
+  Server().ProductionOf(refinery).endTime = 1;  // friends help
+  Open("BagPage");
+  ClosePage("BagPage");
+  Frames(3);
+  EXPECT_TRUE(IsShown("finishBtn"));
 }
 
 TEST_F(HomeWork, AServantLeadsInsideAndBackToTheStreet) {

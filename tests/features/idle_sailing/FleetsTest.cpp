@@ -96,6 +96,18 @@ TEST_F(FleetsTest, ALookAtAnotherLayoutMovesNobody) {
   EXPECT_EQ(Sent().formationData->playerFormation->formationId, 2);
 }
 
+TEST_F(FleetsTest, TheLineUpIsSavedWithoutAWordAlsoAfterAFight) {
+  Open("FormationGNHangUpOperatePage");
+  PageManager::Instance().MarkHistory();
+  Frames(3);
+  PageManager::Instance().RestoreHistory();
+  Advance(0.5);
+  FindShown("FormationGNHangUpOperatePage/arrayLeftTabTree")->Get<ArrayLeftTabTree>()->SelectTab(2);
+  Tap("FormationGNHangUpOperatePage/arrayOnBtn");
+  EXPECT_TRUE(Sent().isSet);
+  EXPECT_THAT(Texts(), Not(Contains(T("SaveSuccess"))));
+}
+
 TEST_F(FleetsTest, ARefusedSaveLeavesTheFleetUnsaved) {
   server.Answer([](const msg::CSKraPlaceSetFormation&) -> msg::SCKraPlaceSetFormation { throw Refusal{"No."}; });
   Tap("saveBtn");

@@ -3,8 +3,10 @@
 #include "features/mini_games/find_item/FindItemManager.h"
 #include "features/mini_games/find_item/FindItemObjectAreaBlo.h"
 #include "features/mini_games/MiniGameTest.h"
+#include "features/mini_games/summer_treasure/SummerTreasurePage.h"
 #include "kit/game/TapAndRead.h"
 #include "protocol/recruit.h"
+#include "tables/TableSummerRecruitNormalReward.h"
 #include "ui/pages/PageManager.h"
 
 namespace {
@@ -55,5 +57,24 @@ TEST_F(FindItemTest, ADiveShowsWhatItBroughtAndNothingIsSentWithoutGear) {
   ClosePage("GetPage");
   Advance(1);
   EXPECT_FALSE(FindShown("clickBlockMask"));
+}
+
+TEST_F(FindItemTest, ADivesLightStopsOnWhatWasFoundAlsoAfterAFight) {
+  GivenCount(217031, 3);
+  for (auto* row : tableSummerRecruitNormalRewardDao) row->maxTimes = 1;  // what was found goes to the end
+  OpenPage("SummerTreasure/SummerTreasurePage");
+  Advance(1);
+  const auto slots = [] {
+    std::string all;
+    for (const auto* slot : FindAll<SummerTreasureWheelSlot>()) all += fmt::format("{} ", slot->GetRewardId());
+    return all;
+  };
+  const std::string before = slots();
+  Tap("drawOneBtn", 1);
+  PageManager::Instance().MarkHistory();
+  PageManager::Instance().RestoreHistory();
+  Advance(1);
+  EXPECT_EQ(slots(), before);
+  EXPECT_TRUE(FindShown("selectedHighlight"));
 }
 }

@@ -8,6 +8,7 @@
 #include "features/player/CaptainTest.h"
 #include "features/team/SeaTraderPageParam.h"
 #include "protocol/mysterious_sea.h"
+#include "scene/Events.h"
 #include "scene/objects/GameIslandManager.h"
 #include "scene/objects/GamePlayerManager.h"
 #include "scene/objects/GameShipObjManger.h"
@@ -100,5 +101,21 @@ TEST_F(SeaTrader, SeesAnInvitationDeclinedByThoseWhoTurnBackOnly) {
   EXPECT_FALSE(sea.isInvited);
   EXPECT_EQ(server.Last<msg::CSMSeaConfirmInvite>()->confirmState, 0);
   EXPECT_FALSE(PageManager::Instance().IsOpen("SeaTraderPage"));
+}
+
+TEST_F(SeaTrader, IsToldNoByWhoeverIsLedElsewhereForGood) {
+  const auto arrive = [this] {
+    EventManager::TriggerEvent(CommonEvent::On_SceneEntered);
+    Frames(3);
+  };
+  server.Push(msg::SCMSeaConfirmInvite{});
+  Frames(2);
+  arrive();
+  Tap("formationButton");
+  arrive();  // a fight is over
+  EXPECT_TRUE(Data<MysteriousSeaCommon>().isInvited);
+  PageManager::Instance().ClearCache();
+  arrive();
+  EXPECT_EQ(server.Last<msg::CSMSeaConfirmInvite>()->confirmState, 0);
 }
 }

@@ -69,8 +69,11 @@ struct OpenSea : InGame {
 TEST_F(OpenSea, AShipSailsShootsAndIsShotAt) {
   KeepPicture("sea_arrival");
   const int fuel = Voyage().energyInfo->leftEnergy;
+  Own().AutoPathTo(TInt3(Vec3{1060, 0, 260}), [] {});
+  Pass(3);
+  EXPECT_TRUE(Own().IsMoving());
+  EXPECT_LT(Voyage().energyInfo->leftEnergy, fuel) << "on the way, too";
   SailTo({1030, 0, 225});
-  EXPECT_LT(Voyage().energyInfo->leftEnergy, fuel);
 
   Press("SeaAreaPage/cannon");
   ASSERT_TRUE(Voyage().attackTarget);

@@ -54,6 +54,7 @@ TEST_F(ArenaTest, WhoStandsBelowIsBeatenSeveralTimesInAHurry) {
   EXPECT_TRUE(FindShown("ArenafastRewardPage")) << "not before all has been seen";
   Advance(4);
   EXPECT_THAT(Texts(), testing::IsSupersetOf({"First reward", "Second reward"}));
+  EXPECT_EQ(std::ranges::count(Texts(), "Won") + std::ranges::count(Texts(), "Lost"), 6) << "fights and both sides";
   Tap("ArenafastRewardPage/closeBtn");
   EXPECT_FALSE(FindShown("ArenafastRewardPage"));
   EXPECT_THAT(Texts(), Contains("3/5"));

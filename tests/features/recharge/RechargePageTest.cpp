@@ -76,7 +76,7 @@ TEST_F(Recharge, AGiftIsBoughtAsOftenAsItMayBe) {
   KeepPicture("recharge_gifts");
   BuyCalled("A biscuit a day");
   CloseReceived();
-  EXPECT_THAT(Texts(), Contains("Left today: 0"));
+  EXPECT_THAT(Texts(), Contains("Left today:\u202f 0"));
   server.Forget();
   BuyCalled("A biscuit a day");
   EXPECT_THAT(Tips(), Contains("You have bought all that you may"));
@@ -94,7 +94,7 @@ TEST_F(Recharge, AGiftIsBoughtAsOftenAsItMayBe) {
   Tap("RechargeGiftBuyPage/buyBtn");
   EXPECT_EQ(server.Last<msg::CSBuyGiftActivity>()->giftId, 9102);
   CloseReceived();
-  EXPECT_EQ(TextOf("RechargeGiftBuyPage/limitType"), "Left today: <color=#ba3901>2</color>/3");
+  EXPECT_EQ(TextOf("RechargeGiftBuyPage/limitType"), "Left today:\u202f <color=#ba3901>2</color>/3");
 }
 
 TEST_F(Recharge, AVoucherMakesAGiftCheaper) {

@@ -292,10 +292,14 @@ TEST_F(TreasureHunt, WhoLeavesOpensNoChestAndAWreckIsStillOneLater) {
   EXPECT_FALSE(game.Last<msg::CSOpenBox>());
 
   Hunt().HitPlayer(100);
+  Hunt().Pay({sample::Money(msg::ItemBaseType::COIN2, 4321)});  // as on another evening
   TownAction::Press("SeaTreasure");
   ASSERT_TRUE(UntilAtSea());
   EXPECT_TRUE(Ship().IsSunk());
   EXPECT_TRUE(dynamic_cast<STShipBehaviour&>(*Ship().behaviourUnit).ships.wreck->GetModel());
+  InGame::Press("leaveBtn");
+  Advance(0.5);
+  EXPECT_THAT(Texts(), testing::Contains(testing::HasSubstr("4321 × ")));
 }
 
 TEST_F(TreasureHunt, TheEndThatComesWhileTheMapIsLoadingAsksForTheWorldOnce) {

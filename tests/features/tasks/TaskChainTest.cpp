@@ -10,7 +10,9 @@
 #include "framework/events/EventManager.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
+#include "local_servers/state/Player.h"
 #include "local_servers/state/Tasks.h"
+#include "protocol/login.h"
 #include "protocol/scene.h"
 #include "protocol/task.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -149,6 +151,21 @@ TEST_F(SampleTasksTest, AVisitToTheTavernEndsTheErrandAndItsFrame) {
   EXPECT_FALSE(AutoPathManager::Instance().CurrentAutoPathTarget());
 }
 
+TEST_F(SampleTasksTest, WhoSailsInTheMiddleOfAnErrandIsNotLedBack) {
+  constexpr int twoMasts = 2004, highSeas = 14001;
+  constexpr auto sail = "Choice[Option]-1001301-4";
+  ASSERT_TRUE(Until([] { return TaskData::Instance().GetTask(twoMasts); }));
+  TaskLogic::Instance().AutoCompleteTask(*TaskData::Instance().GetTask(twoMasts));
+  Frames(1);
+  Press("SeaArea");
+  ASSERT_TRUE(Until([] { return FindShown(sail); }, 60));
+  Advance(3);
+  Press(sail);
+  ASSERT_TRUE(Until([] { return TheScene().SceneID == highSeas; }, 20) && UntilEntered());
+  Advance(10);
+  EXPECT_EQ(TheScene().SceneID, highSeas);
+}
+
 // A task leads to any monster of its area.
 TEST_F(SampleTasksTest, OnlyCrabsLiveWhereCrabsAreToBeBeaten) {
   GivenScene(field);
@@ -230,6 +247,34 @@ TEST_F(SampleTasksTest, WhatAFightHasBroughtIsLookedAtBeforeTheWayBack) {
   ASSERT_TRUE(LeaveResult());
   EXPECT_TRUE(UntilStateIs(thieves, TASK_FINISHED));
   EXPECT_EQ(TheScene().SceneID, town);
+}
+
+TEST_F(SampleTasksTest, WhoMayRiseIsLedToTheCrewAndThenToTheCaptainsPage) {
+  constexpr int lightFingers = 1004, crew = 2005, rise = 2006, wanted = 16;
+  const auto raiseAllTo = [&](int level) {
+    for (const auto& hero : sample::PlayerOf(server).heroes) hero->level = level;
+    Ask(msg::CSChangeFlag{.flagId = 4});  // the server looks after each deed
+  };
+  const auto follow = [&](int taskId, std::string_view answer, std::string_view page) {
+    ASSERT_TRUE(Until([&] { return TaskData::Instance().GetTask(taskId); }));
+    TaskLogic::Instance().AutoCompleteTask(*TaskData::Instance().GetTask(taskId));
+    ASSERT_TRUE(Until([&] { return FindShown(answer); }, 60));
+    Advance(3);
+    Press(answer);
+    EXPECT_TRUE(Until([&] { return PageManager::Instance().IsOpen(page); }, 5)) << page;
+  };
+  GivenStoryAt(lightFingers);
+  raiseAllTo(wanted - 1);
+  follow(crew, "Choice[Option]-1001001-5", "StrongGuidePage");
+  ClosePage("StrongGuidePage");
+  raiseAllTo(wanted);
+  ASSERT_TRUE(UntilStateIs(crew, TASK_OK));
+  GoOnWith(crew);
+  ASSERT_TRUE(UntilStateIs(crew, TASK_FINISHED));
+  follow(rise, "Choice[Option]-1001001-6", "PlayerInfoPageNew");
+  Press("PlayerInfoPageNew/BreakBtn");
+  EXPECT_TRUE(UntilStateIs(rise, TASK_OK));
+  EXPECT_EQ(Me().level, 41);
 }
 
 // The first of them.

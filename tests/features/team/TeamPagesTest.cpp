@@ -219,6 +219,19 @@ TEST_F(TeamPages, CloseWithTheTeam) {
   EXPECT_FALSE(FindShown("TeamPage"));
 }
 
+TEST_F(TeamPages, LeaveTheWindowsOfAnotherPageAsTheTeamEnds) {
+  Open("OrganizeTeamPage");
+  Open("AchievementPage");
+  Open("ChannelSettingPage");
+  Push(msg::SCDissolveTeam{.result = 1});
+  Frames(4);
+  EXPECT_TRUE(FindShown("ChannelSettingPage"));
+  ClosePage("ChannelSettingPage");
+  ClosePage("AchievementPage");
+  Frames(4);
+  EXPECT_FALSE(FindShown("OrganizeTeamPage"));
+}
+
 TEST_F(TeamPages, MayEndWhileTheLeaderIsAskedWhetherToLeave) {
   Open("TeamPage");
   Tap("exitBtn");

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/items/BagData.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
 #include "engine/device/Preferences.h"
@@ -8,6 +9,7 @@
 #include "features/trade/face_to_face/FaceToFaceDealingData.h"
 #include "features/trade/player_shop/buying/PlayerShopCommodityUI.h"
 #include "features/trade/player_shop/PlayerShopBLLManager.h"
+#include "features/trade/player_shop/selling/PlayerShopSellUI.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
 #include "kit/game/TapAndRead.h"
 #include "tables/TableItem.h"
@@ -68,6 +70,34 @@ TEST_F(PlayerShopTest, ThingsArePricedInStepsAndTakenDownAgain) {
   Tap("sellClone(Clone)/card");
   Tap("downBtn", 1);
   EXPECT_EQ(Shop().itemList.size(), 3u);
+}
+
+TEST_F(PlayerShopTest, AThingIsPricedAsLongAsItIsThere) {
+  constexpr int ore = 219101;
+  const auto open = [&](int count) {
+    GivenCount(ore, count);
+    const auto things = Bag().GetPlayerShopCanSellItems();
+    const auto place = std::ranges::find_if(things, [](const auto& cell) { return cell->cellInfo->itemId == ore; });
+    ASSERT_NE(place, things.end());
+    Press(FindShown("sellPage")->GetAllBelow<UIShopItemIcon>()[place - things.begin()]->node);
+    Advance(0.5);
+    ASSERT_TRUE(FindShown("sellOnPage"));
+  };
+  Open("PlayerShopSellPage");
+  open(3);
+  Tap("sellOnPage/addBtn");
+  auto& me = sample::PlayerOf(server);
+  me.Take(sample::Item(ore, 2));
+  Frames(2);
+  EXPECT_EQ(TextOf("sellOnPage/numLabel"), "1");
+  me.Take(sample::Item(ore, 1));
+  Frames(2);
+  EXPECT_FALSE(FindShown("sellOnPage"));
+
+  open(1);  // on its way to the shelf it leaves the bag, too
+  Tap("sellOnPage/sellBtn", 0.5);
+  EXPECT_FALSE(FindShown("sellOnPage"));
+  EXPECT_THAT(Texts(), testing::Contains(T("PlayerShopItemSellSuccess")));
 }
 
 TEST_F(PlayerShopTest, GoodsOnDisplayCountDownWhileOthersAreSoldAgain) {

@@ -52,4 +52,16 @@ TEST_F(TradeMarketTest, WhatIsSoldOutLeavesTheList) {
   EXPECT_EQ(server.Last<msg::CSSellMarketItem>()->item->num, 2);
   EXPECT_EQ(itemsToSell(), before - 1);
 }
+
+TEST_F(TradeMarketTest, TheSellersSideBeginsWithItsFirstThing) {
+  Open(1);
+  const auto asked = [this] { return int{server.Last<msg::CSGetMarketList>()->itemDictId}; };
+  const int first = asked();
+  Press(FindShown("sellTab")->GetAllBelow<TradeMarketSellShopItem>()[1]->node.GetBelow<CommonIcon>()->node);
+  Advance(0.5);
+  EXPECT_NE(asked(), first);
+  TapText("Buy");
+  TapText("Sell");
+  EXPECT_EQ(asked(), first);
+}
 }

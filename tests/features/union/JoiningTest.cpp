@@ -30,10 +30,13 @@ struct JoiningTest : CaptainTest {
 TEST_F(JoiningTest, WhoeverHasNoUnionAsksAllAndIsTakenIn) {
   GivenNoUnion();
   Open("UIUnionListPage");
-  Write("inputField", "salt");
+  Write("inputField", "storm");
   Tap("search");
+  Tap("rankPageBtn");
+  ClosePage("UIUnionRankPage");  // what was found is there again, and in the same place
+  Frames(5);
   Tap("unionInfoPref/applyBtn");
-  EXPECT_THAT(server.Last<msg::CSApplyUnion>()->unionId, ElementsAre(101));
+  EXPECT_THAT(server.Last<msg::CSApplyUnion>()->unionId, ElementsAre(102));
   Advance(1.2);
   EXPECT_TRUE(FindShown("unionInfoPref/cancleBtn")) << "it can be taken back once the form is stamped";
   Tap("unionInfoPref/cancleBtn");
@@ -92,6 +95,15 @@ TEST_F(JoiningTest, TheHallShowsWhatIsOwedAndWhoLeads) {
   Tap("Btns/BtnOK");
   Frames(3);
   EXPECT_FALSE(FindShown("polishingObj"));
+}
+
+TEST_F(JoiningTest, TheHallIsClosedToWhoeverIsSentAwayDuringAFight) {
+  Open("UnionInfoPage");
+  PageManager::Instance().MarkHistory();
+  Push(msg::SCKickOutUnionToPlayer{msg::UnionPlayerInfo{.playerId = Me().playerId}});
+  PageManager::Instance().RestoreHistory();
+  Frames(3);
+  EXPECT_FALSE(FindShown("UnionInfoPage"));
 }
 
 TEST_F(JoiningTest, OneApplicantIsAcceptedAndTheOthersStay) {

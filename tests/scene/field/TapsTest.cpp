@@ -226,6 +226,6 @@ TEST_F(FieldTapsTest, AChestOpensOnce) {
   JoyStickManager::NotifyClickObj(chest);
   ASSERT_TRUE(UntilWorkIsDone());
   JoyStickManager::NotifyClickObj(chest);
-  Advance(1);
+  EXPECT_TRUE(Until([&] { return Shows("The chest is empty"); }));
   EXPECT_EQ(Sent<msg::CSSceneOpenChest>(), 1);
 }

@@ -99,13 +99,13 @@ TEST_F(Notices, TheirAddressIsAskedForAgainAfterNoAnswer) {
   server.isStalled = false;
   Frames(2);
   server.Answer([](const msg::CSKVInfo&) {
-    return msg::SCKVInfo{{msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "http://127.0.0.1:1/news"}}};
+    return msg::SCKVInfo{{msg::KeyValueEntry{.key = msg::KeyValueEnum::NotifyUrl, .value = "127.0.0.1:1/news"}}};
   });
   MessageBoxManager::Clear();
   announce().TryOpenAnnounce(WebType::INNER_URL, true);
   ASSERT_TRUE(Until([&] { return announce().CurWeb(); }));
   const auto* view = announce().CurWeb()->node.GetBelow<WebView>();
-  EXPECT_EQ(view->Address(), "http://127.0.0.1:1/news");
+  EXPECT_EQ(view->Address(), "127.0.0.1:1/news");
   EXPECT_EQ(view->frame, (Area{180, 134, 920, 516}));
 
   Frames(1);

@@ -112,7 +112,7 @@ void BagPage::RefreshBagList(bool keepsPlace) {
     grid->Content().SetAnchored(selectHistory[curTab]);
     grid->InternalReload();
   }
-  if (!hasItems) topButtons->HideDebrisButton();
+  topButtons->OfferExchange(hasItems);
   if (topButtons->isDebrisState && hasItems) return;
   if (hasItems) {
     SelectOneItem(lastBagCell);

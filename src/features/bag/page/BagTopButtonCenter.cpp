@@ -28,8 +28,12 @@ void BagTopButtonCenter::SwitchTopButtom(BagTabButtomType tab, bool hasCells) {
   isDebrisState = isItemCombine = false;
   identBtn->node.SetActive(tab == BagEquip);
   oneKeyCombine->node.SetActive(tab == BagGem && IsFeatureOpen("GemQuickCombine"));
-  debrisBtn->node.SetActive(tab == BagDerise && hasCells && TableConfig::CardCombineOpenCfg == 1);
   recycleBtn->node.SetActive(tab != BagDerise);
+  OfferExchange(hasCells);
+}
+
+void BagTopButtonCenter::OfferExchange(bool hasItems) {
+  debrisBtn->node.SetActive(tabButtonType == BagDerise && hasItems && TableConfig::CardCombineOpenCfg == 1);
 }
 
 void BagTopButtonCenter::DebrisExchange() {

@@ -12,7 +12,7 @@ class BagTopButtonCenter : public Component {
   void OnCreate() override;
   void SwitchTopButtom(BagTabButtomType tab, bool hasCells);
   void DebrisExchange();  // begins or ends it
-  void HideDebrisButton() { debrisBtn->node.SetActive(false); }
+  void OfferExchange(bool hasItems);
 
   Callback<void()> sortClicked, exchangeChanged;
   Handle<InfiniteList> grid;  // the pages that combine items refresh it

@@ -67,7 +67,7 @@ void RecyclePage::UpdateCommonData(const BagData::Cells& cells) {
 void RecyclePage::SetTopSelectObj(bool isOn) {
   for (auto& [key, unit] : BagLogic::Instance().GetCellUnit()) {
     const BagCell& cell = *unit.cellData;
-    const bool isKnown = !cell.item || !cell.item->equip || cell.IsIdentified();
+    const bool isKnown = !cell.item->equip || cell.IsIdentified();
     if (cell.IsEquipment() && isKnown && cell.cellInfo->quality == 1) unit.select = isOn && cell.cellInfo->canRecycle;
   }
   RefreshList();

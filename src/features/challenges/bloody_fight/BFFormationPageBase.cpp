@@ -63,6 +63,12 @@ void BFFormationPageBase::DoOpen() {
   ShowRun();
 }
 
+// The next news of the run restore what was saved.
+void BFFormationPageBase::DoClose(bool immediately) {
+  CurRun().SaveFormationDataToLocal();
+  QXPage::DoClose(immediately);
+}
+
 void BFFormationPageBase::ShowRun() {
   gameInfo = T(RequirementKey(), fmt::format("<color=#FFBE64FF>{}</color>", T("lv", CurRun().RequiredHeroLevel())));
   ShowHeros();

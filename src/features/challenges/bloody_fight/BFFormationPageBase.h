@@ -49,6 +49,7 @@ extern template ClassInfo& ClassInfo::Of<UIBFFormationSolt>();
 class BFFormationPageBase : public QXPage {
  public:
   void DoOpen() override;
+  void DoClose(bool immediately) override;
 
  protected:
   virtual BFRun& CurRun() const = 0;

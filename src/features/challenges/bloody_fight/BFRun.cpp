@@ -123,12 +123,20 @@ void BFRun::UpdateFormation() {
   TellOfFormation();
 }
 
+bool BFRun::MayFight(int heroId) const {
+  const auto hero = heros.find(heroId);
+  return hero != heros.end() && hero->second.state == BFHeroData::Ready &&
+         FieldOr(Role().GetHeroData(heroId), &HeroData::level, 0) >= RequiredHeroLevel();
+}
+
 void BFRun::UpdateFormationData() {
-  const int least = RequiredHeroLevel();
   for (const auto& hero : formation->GetAllBattleHeros()) {
-    const BFHeroData* fighter = GetHero(hero->heroId);
-    if (fighter && (fighter->state != BFHeroData::Ready || hero->level < least)) DownHero(hero->heroId);
+    if (GetHero(hero->heroId) && !MayFight(hero->heroId)) DownHero(hero->heroId);
   }
+}
+
+bool BFRun::IsPlaced(int heroId) const {
+  return formation->GetHeroByHeroId(heroId) || Find(formation->GetAllSubBattleHeros(), &HeroData::heroId, heroId);
 }
 
 void BFRun::MarkPlaced() {
@@ -156,6 +164,10 @@ void BFRun::RestoreFormation() {
 
 std::string BFRun::KeyOf(std::string_view name) const { return fmt::format("{}{}{}", Me().playerId, storedAs, name); }
 
+int BFRun::StoredId(std::string_view slot, int place) const {
+  return text::ParseOr(DataSave::Instance().GetValue(KeyOf(fmt::format("{}{}", slot, place)), "-1"), 0);
+}
+
 void BFRun::SaveFormationDataToLocal() const {
   if (!formation) return;
   auto& store = DataSave::Instance();
@@ -166,19 +178,21 @@ void BFRun::SaveFormationDataToLocal() const {
   };
   store.SetValue(KeyOf(layoutKey), fmt::to_string(formation->curArrayId));
   for (int place = 0; place < PlayerRoleData::formationSlotNum; ++place) {
-    keep(fighterKey, place, formation->GetHeroBySoltIndex(place));
+    // Whoever has fallen, or is too weak for this stage, keeps an empty place: they come back with the next raid.
+    const auto fighter = formation->GetHeroBySoltIndex(place);
+    const int before = StoredId(fighterKey, place);
+    const bool isTaken = fighter && fighter->battleHero;
+    if (isTaken || MayFight(before) || IsPlaced(before)) keep(fighterKey, place, fighter);
     keep(assistantKey, place, Find(formation->subBattleHeros, &SubBattleHeroData::pos, place));
   }
 }
 
 // None for one who has left, does not take part or stands somewhere already.
 std::shared_ptr<HeroData> BFRun::StoredHero(std::string_view slot, int place) {
-  const int heroId = text::ParseOr(DataSave::Instance().GetValue(KeyOf(fmt::format("{}{}", slot, place)), "-1"), 0);
+  const int heroId = StoredId(slot, place);
   std::shared_ptr<HeroData> own;
   if (!heros.contains(heroId) || !Role().CantianHero(heroId, own)) return nullptr;
-  const bool isPlaced =
-      formation->GetHeroByHeroId(heroId) || Find(formation->GetAllSubBattleHeros(), &HeroData::heroId, heroId);
-  return isPlaced ? nullptr : own;
+  return IsPlaced(heroId) ? nullptr : own;
 }
 
 void BFRun::LoadFormationDataFromLocal() {

@@ -73,9 +73,12 @@ class BFRun : public LoginDataOf<BFRunState> {
   void AutoSetArrowPos();
   void OrderSlots();
   void LoadFormationDataFromLocal();
+  bool MayFight(int heroId) const;
   void UpdateFormationData();
+  bool IsPlaced(int heroId) const;  // to fight or to assist
   void MarkPlaced();
   std::string KeyOf(std::string_view name) const;
+  int StoredId(std::string_view slot, int place) const;
   std::shared_ptr<HeroData> StoredHero(std::string_view slot, int place);
 
   const std::string_view storedAs;  // what its keys begin with

@@ -11,7 +11,7 @@
 #include "ui/pictures/ShowPicture.h"
 
 static Class<BFSkipFightHeroItem> bFSkipFightHeroItemEntry{"BFSkipFightHeroItem"};
-static PageClass<BFSkipFightPage> bFSkipFightPageEntry{"BFSkipFightPage", PopUp};
+static PageClass<BFSkipFightPage> bFSkipFightPageEntry{"BFSkipFightPage", SleepingPopUp};
 
 void BFSkipFightHeroItem::SetData(const BFHeroData* hero) {
   const auto own = hero ? Role().GetHeroData(hero->heroId) : nullptr;

@@ -20,7 +20,7 @@ extern template ClassInfo& ClassInfo::Of<BFSkipFightHeroItem>();
 // with a defeat, when no stage is left that may be swept, and when a check before the next one fails.
 class BFSkipFightPage : public QXPage {
  public:
-  static constexpr auto Intended = "claims fight";  // the fights are what was pressed for, and go on
+  static constexpr auto Intended = "claims wakes";  // the fights are what was pressed for, and go on
   static void Sample();                             // with the player's own crew
   void DoOpen() override;
   void DoClose(bool immediately) override;

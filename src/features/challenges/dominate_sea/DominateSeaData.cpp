@@ -49,14 +49,15 @@ void DominateSeaData::SetData(const msg::SCGetTimeLimitDominateSea& told) {
   }
 }
 
-void DominateSeaData::ListOwnHeros() {
-  _ownHeros.clear();
-  for (const auto& hero : Role().GetAllHaveHerosDatas()) _ownHeros.emplace_back(*hero);
-  std::ranges::stable_sort(_ownHeros, std::greater(), [](const auto& hero) { return std::pair(hero.lv, hero.rare); });
+std::vector<DominateSeaData::DSListHeroData> DominateSeaData::OrderedListHeros() const {
+  std::vector<DSListHeroData> own;
+  for (const auto& hero : Role().GetAllHaveHerosDatas())
+    own.emplace_back(*hero).state = std::ranges::count(_heros, hero->heroId, &DSHeroData::heroId) > 0;
+  std::ranges::stable_sort(own, std::greater(), [](const auto& hero) { return std::pair(hero.lv, hero.rare); });
+  return own;
 }
 
 void DominateSeaData::SetTeamData(const HeroInfos& infos, int arrayId) {
-  ListOwnHeros();
   _heros.clear();
   if (!_formation) _formation = std::make_shared<FormationData>(1, arrayId);
   _formation->Unlock();
@@ -65,7 +66,6 @@ void DominateSeaData::SetTeamData(const HeroInfos& infos, int arrayId) {
   for (const auto& slot : _formation->battleHeros) slot->CleanHero();
   for (const auto& info : infos) {
     const DSHeroData& placed = _heros.emplace_back(*info);
-    Mark(placed.heroId, true);
     const auto slot = _formation->GetHeroByBattlePos(placed.pos);
     const auto hero = slot ? HeroData::FromTable(placed.heroId) : nullptr;
     if (!hero) continue;
@@ -76,7 +76,6 @@ void DominateSeaData::SetTeamData(const HeroInfos& infos, int arrayId) {
 }
 
 void DominateSeaData::SetSingleData() {
-  ListOwnHeros();
   _heros.clear();
   const auto chosen = Role().GetCurFormationData();
   if (!chosen) return TellOfLevels();
@@ -87,9 +86,7 @@ void DominateSeaData::SetSingleData() {
     _formation = copy;
   }
   for (const auto& slot : _formation->battleHeros) {
-    if (!slot->battleHero) continue;
-    _heros.emplace_back(*slot);
-    Mark(slot->GetHeroId(), true);
+    if (slot->battleHero) _heros.emplace_back(*slot);
   }
   TellOfFormation();
 }
@@ -106,9 +103,7 @@ void DominateSeaData::TakeChange(const msg::SCDominateChangeHero& told) {
   const auto changed =
       told.heroInfo ? std::ranges::find(_heros, told.heroInfo->playerId, &DSHeroData::playerId) : _heros.end();
   if (changed == _heros.end()) return;
-  Mark(changed->heroId, false);
   changed->ResetData(*told.heroInfo);
-  Mark(changed->heroId, true);
   const auto slot = _formation ? _formation->GetHeroByBattlePos(changed->pos) : nullptr;
   const auto hero = slot ? HeroData::FromTable(changed->heroId) : nullptr;
   if (hero) {
@@ -116,12 +111,6 @@ void DominateSeaData::TakeChange(const msg::SCDominateChangeHero& told) {
     slot->SetBattleHero(hero);
   }
   TellOfFormation();
-}
-
-void DominateSeaData::Mark(int heroId, bool isUsed) {
-  for (auto& hero : _ownHeros) {
-    if (hero.heroId == heroId) hero.state = isUsed;
-  }
 }
 
 // ---- Whom the player sends
@@ -152,8 +141,6 @@ void DominateSeaData::ChooseAlone(int heroId, int battlePos) {
   if (!hero || !slot || _formation->GetHeroByHeroId(heroId)) return;
   const int before = slot->GetHeroId();
   slot->SetBattleHero(hero);
-  Mark(before, false);
-  Mark(heroId, true);
   const auto replaced = std::ranges::find(_heros, before, &DSHeroData::heroId);
   if (replaced == _heros.end()) {
     _heros.emplace_back(*slot);
@@ -195,7 +182,6 @@ void DominateSeaData::OnArrayHero(int battlePos) {
   }
   _formation->GetHeroByBattlePos(battlePos)->CleanHero();
   std::erase_if(_heros, [=](const DSHeroData& hero) { return hero.heroId == heroId; });
-  Mark(heroId, false);
   TellOfFormation();
 }
 

@@ -13,9 +13,8 @@ struct DominateSeaState {
   int LastSelectBattlePos = 0;       // where the next hero goes; 0: the first free place
   bool ReturnFromOperaPage = false;  // the player has just arranged the formation
   bool IsInDominateSeaPage = false;
-  std::shared_ptr<FormationData> _formation;                  // of the next attempt; pages may hold it
-  std::vector<TheRoadOfTheStrong::DSHeroData> _heros;         // who stands in it, of everybody in the team
-  std::vector<TheRoadOfTheStrong::DSListHeroData> _ownHeros;  // whom the player may choose, the strongest first
+  std::shared_ptr<FormationData> _formation;           // of the next attempt; pages may hold it
+  std::vector<TheRoadOfTheStrong::DSHeroData> _heros;  // who stands in it, of everybody in the team
 };
 
 // How far the player has come in the sea challenge of the road to strong, and whom they send next. Alone they choose as
@@ -38,7 +37,7 @@ class DominateSeaData : public LoginDataOf<DominateSeaState> {
   void ToNextLevel() { ShowLevel(_displayLvId + 1); }
   void ToPrevLevel() { ShowLevel(_displayLvId - 1); }
 
-  const std::vector<DSListHeroData>& OrderedListHeros() const { return _ownHeros; }
+  std::vector<DSListHeroData> OrderedListHeros() const;     // whom the player may choose, the strongest first
   const TableDominateBoss* GetCurDisplayLvData() const;     // none before the server has told of the challenge
   const TableDominateBoss* GetCurProcessingLvData() const;  // the last one once all are beaten
   const DSHeroData* GetDSHero(int64_t playerId) const;
@@ -50,14 +49,12 @@ class DominateSeaData : public LoginDataOf<DominateSeaState> {
   void SetData(const msg::SCGetTimeLimitDominateSea& told);
   void SetTeamData(const HeroInfos& infos, int arrayId);
   void SetSingleData();
-  void ListOwnHeros();
   void TakeReady(const msg::SCDominateReady& told);
   void TakeChange(const msg::SCDominateChangeHero& told);
 
   void ChooseAlone(int heroId, int battlePos);
   void ChooseAsLeader(int heroId, int battlePos) const;
   bool MayLeaderPlace(int heroId) const;
-  void Mark(int heroId, bool isUsed);
   void ShowLevel(int level);
 };
 

@@ -4,7 +4,6 @@
 class BloodyFight2FormationPage : public BFFormationPageBase {
  public:
   static void Sample();
-  void DoClose(bool immediately) override;
 
  protected:
   BFRun& CurRun() const override;

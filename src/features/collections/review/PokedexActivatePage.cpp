@@ -19,6 +19,10 @@ static PageClass<PokedexActivateShipPage> pokedexActivateShipPageEntry{"PokedexA
 
 using enum ActiveStateType;
 static const ReviewUnit& LookedAt() { return PokedexReviewData::Instance().unit; }
+static const TableIntimacyIcon* DefaultIcon() {
+  const auto* goal = LookedAt().DefaultGoal();
+  return goal ? goal->icon : nullptr;
+}
 
 void ReviewUnitPage::Look(int unitType, int id, int chapterId) {
   QXPage::DoOpen();
@@ -27,9 +31,16 @@ void ReviewUnitPage::Look(int unitType, int id, int chapterId) {
   detailBtn.SetActive(unitType == ReviewUnit::Hero);
   unitName = NameOf(id);
   ShowPicture(*unitIcon, id);
-  const auto* goal = LookedAt().DefaultGoal();
-  chosen = goal ? goal->icon : nullptr;
+  chosen = DefaultIcon();
   bar->RefreshBar();
+  ShowGoals();
+}
+
+// More may have been reached elsewhere. What nobody has chosen gives way to what can be claimed now.
+void ReviewUnitPage::DoReturn() {
+  const bool isDefault = chosen == DefaultIcon();
+  PokedexReviewData::Instance().LookAgain();
+  if (isDefault) chosen = DefaultIcon();
   ShowGoals();
 }
 
@@ -127,8 +138,7 @@ Routine ReviewUnitPage::OnGetRewardAnim(std::vector<int> ids) {
     co_await Seconds(LookedAt().type == ReviewUnit::Ship ? 0.75f : 1);
   }
   if (gained > 0) ShowActiveValue(gained);
-  const auto* next = LookedAt().DefaultGoal();
-  chosen = next ? next->icon : nullptr;
+  chosen = DefaultIcon();
   bar->RefreshBar();
   ShowGoals();
 }

@@ -14,6 +14,7 @@ struct WarShipFunctionPageParam {
 // All that a hero or a ship of the collection may grow to. What has been reached is claimed here, and celebrated.
 class ReviewUnitPage : public QXPage {
  public:
+  void DoReturn() override;
   void NotifyCoverPageRemove() override;
 
  protected:

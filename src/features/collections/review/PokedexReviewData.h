@@ -38,6 +38,7 @@ class PokedexReviewData : public LoginDataOf<PokedexReviewState> {
   bool CheckOverallRedState() const;
 
   void Look(int unitType, int id, int chapterId);  // at a hero or a ship: `unit` is theirs from now on
+  void LookAgain() { unit.Refresh(claimed); }      // which may have grown
 
   void Listen() override;
 

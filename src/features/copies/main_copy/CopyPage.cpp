@@ -25,7 +25,8 @@ void CopyPage::DoOpen() {
 }
 
 void CopyPage::DoReopen() {
-  mainCopyPanel->openParam = Params().GetOr(mainCopyPanel->openParam);
+  const auto called = Params().GetOr(CopyPageParam());
+  if (called.isParamOpenPanel) mainCopyPanel->openParam = called;
   SetParams(CopyPageParam());
   mainCopyPanel->ReShowTab();
 }

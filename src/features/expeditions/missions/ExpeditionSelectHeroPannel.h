@@ -13,6 +13,7 @@ class ExpeditionSelectHeroPannel : public Component {
   void OnCreate() override;
   void OpenSelectPannel(const Crew& allHeros, Crew chosen, int maxNum, HeroSelectors (*selectorsFor)(const Heroes&),
                         Confirmed confirmed);
+  void Refresh() { scroll.Refresh(); }  // those who are listed
   void Close() { node.SetActive(false); }
 
  private:

@@ -30,6 +30,14 @@ void MissionPage::DoOpen() {
   if (!param.displayOnly) AskHeroes();
 }
 
+// The crew may have grown elsewhere, and meet more.
+void MissionPage::DoReturn() {
+  const auto chosen = GuidsOf(_selectHeros);
+  ShowSeats(chosen.empty() && param.displayOnly ? param.mission->heroGuids : chosen);
+  if (!chosen.empty() && !param.displayOnly) AskConditions(chosen);
+  pannel->Refresh();
+}
+
 void MissionPage::ShowMission(const Expedition::Facts& facts) {
   slots = facts.slots;
   grade = std::string(Expedition::GradeName(facts.grade));

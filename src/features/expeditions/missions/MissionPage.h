@@ -13,6 +13,7 @@ class MissionPage : public QXPage {
   using Crew = Expedition::Crew;
 
   void DoOpen() override;
+  void DoReturn() override;
   void OnClickChooseHero();
 
  protected:

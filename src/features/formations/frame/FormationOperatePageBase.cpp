@@ -36,9 +36,7 @@ void FormationOperatePageBase::DoOpen() {
     subAdjustPanel->Initialize();
     subAdjustPanel->onFormationItemClick = {this, &FormationOperatePageBase::OnSubFormationAdjustClick};
     subAdjustPanel->onFormationUpdate = {this, &FormationOperatePageBase::OnFormationAdjustUpdate};
-    On(CommonEvent::On_SubFormationSwitchHeroFinish, [this](const Formation& changed) {
-      if (node.Active()) OnSubHeroChange(changed);  // else another page's picker tells it
-    });
+    On(CommonEvent::On_SubFormationSwitchHeroFinish, &FormationOperatePageBase::OnSubHeroChange);
   }
   if (arrayLeftTabTree) arrayLeftTabTree->onTabClick = {this, &FormationOperatePageBase::OnArrayCellClick};
   On(CommonEvent::On_Formation_Array_Upgrade, &FormationOperatePageBase::OnUpdateArrayData);
@@ -52,6 +50,13 @@ void FormationOperatePageBase::DoOpen() {
   ShowCenter();
   UpdateLastArrayId(curFormation->curArrayId);
   ShowFirstTab();
+}
+
+// The crew may have grown elsewhere.
+void FormationOperatePageBase::DoReturn() {
+  ShowPlaces();
+  RefreshLeftTab();
+  UpdateBottomInfo();
 }
 
 void FormationOperatePageBase::DoClose(bool immediately) {

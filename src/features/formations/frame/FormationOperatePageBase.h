@@ -25,6 +25,7 @@ class FormationOperatePageBase : public QXPage {
 
   void OnCreate() override;
   void DoOpen() override;
+  void DoReturn() override;
   void DoClose(bool immediately) override;
 
   const Formation& CurFormation() const { return curFormation; }

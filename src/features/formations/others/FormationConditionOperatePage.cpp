@@ -16,6 +16,11 @@ void FormationConditionOperatePage::DoOpen() {
   FormationOperatePageBase::DoOpen();
 }
 
+void FormationConditionOperatePage::DoReturn() {
+  ListHeroes();
+  Show();
+}
+
 // A copy: the raid's heroes are not for the player's own formation.
 FormationConditionOperatePage::Formation FormationConditionOperatePage::FormationToShow() {
   const auto given = Param<Parameter>().formationData;

@@ -15,6 +15,7 @@ class FormationConditionOperatePage : public FormationOperatePageBase {
   using Parameter = FormationConditionOperatePageParams;
   static Parameter Sample();
   void DoOpen() override;
+  void DoReturn() override;
 
  protected:
   Formation FormationToShow() override;

@@ -23,6 +23,11 @@ void FormationDSOperatePage::DoOpen() {
   On(CommonEvent::ON_UPDATE_TEAM_INFO, [] { DominateSeaData::CSGetTimeLimitDominateSea(); });
 }
 
+void FormationDSOperatePage::DoReturn() {
+  RefreshHeroes();
+  FormationOperatePageBase::DoReturn();
+}
+
 void FormationDSOperatePage::DoClose(bool immediately) {
   if (curFormation) Challenge().ReturnFromOperaPage = true;
   FormationOperatePageBase::DoClose(immediately);
@@ -55,20 +60,20 @@ void FormationDSOperatePage::RefreshHeroes() {
 void FormationDSOperatePage::ShowPlaces() {
   const bool canControl = TeamTools::PlayerIsTeamLeader() || !TeamTools::PlayerIsInTeam();
   adjustPanel->SetFormationData(curFormation, canControl, canControl);
+  MarkTarget(FormationAdjustCell::Source);
   recommandHeroText = Challenge().GetRecomandHeroText();
 }
 
 // The next hero who is pressed goes there.
 void FormationDSOperatePage::ChooseHero(const BattleSlot& slot) {
   if (CurLeftTab() == LeftTabType::Array) return;
-  ClearTarget();
+  MarkTarget(FormationAdjustCell::Plain);
   Challenge().LastSelectBattlePos = slot->battlePos;
-  if (auto* cell = adjustPanel->GetFormationCell(slot->battlePos)) cell->SetSpriteType(FormationAdjustCell::Source);
+  MarkTarget(FormationAdjustCell::Source);
 }
 
-void FormationDSOperatePage::ClearTarget() {
-  auto* before = adjustPanel->GetFormationCell(Challenge().LastSelectBattlePos);
-  if (before) before->SetSpriteType(FormationAdjustCell::Plain);
+void FormationDSOperatePage::MarkTarget(int mark) {
+  if (auto* cell = adjustPanel->GetFormationCell(Challenge().LastSelectBattlePos)) cell->SetSpriteType(mark);
 }
 
 void FormationDSOperatePage::OnFormationAdjustUpdate(const Formation& data) {

@@ -10,6 +10,7 @@ class FormationDSOperatePage : public FormationOperatePageBase {
   static Parameter Sample();
   void OnCreate() override;
   void DoOpen() override;
+  void DoReturn() override;
   void DoClose(bool immediately) override;
 
  protected:
@@ -24,7 +25,7 @@ class FormationDSOperatePage : public FormationOperatePageBase {
   void SwitchCustomTab(bool openArray);
   void OnStrongFormationChange();
   void RefreshHeroes();
-  void ClearTarget();
+  void MarkTarget(int mark);
 
   Ui<HeroLeftTabTree> heroPannel{this, "heroPannel"};
   Ui<Text> recommandHeroText{this, "recommandHeroText"};

@@ -39,7 +39,7 @@ void StrongGuideCell::Unfold(bool value) {
 
 void StrongGuidePage::DoOpen() {
   QXPage::DoOpen();
-  place = Param<Place>();
+  place = Params().GetOr(Place());  // a talk may lead here, too, and gives a text
   ShowCategory();
 }
 

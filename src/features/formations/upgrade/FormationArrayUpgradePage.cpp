@@ -33,6 +33,13 @@ void FormationArrayUpgradePage::DoOpen() {
   Choose({});
 }
 
+void FormationArrayUpgradePage::DoReturn() {
+  if (isUpgrading) return;
+  if (auto* picker = node.GetBelow<AddMaterial>()) picker->Offer(ExpMaterials::SelectAllFormationExpCell(true));
+  if (isAutomatic) return ChooseAutomatically();
+  Choose(SelectedCellDatas);
+}
+
 void FormationArrayUpgradePage::DoClose(bool immediately) {
   Release();
   QXPage::DoClose(immediately);
@@ -73,7 +80,7 @@ FormationArrayUpgradePage::Gain FormationArrayUpgradePage::GainOfChoice() const 
 // Choosing.
 
 void FormationArrayUpgradePage::Choose(const ExpItems& items) {
-  SelectedCellDatas = items;
+  SelectedCellDatas = ExpMaterials::StillThere(items);
   ShowChoice();
 }
 

@@ -20,6 +20,7 @@ class FormationArrayUpgradePage : public QXPage {
   static Parameter Sample();
   void OnCreate() override;
   void DoOpen() override;
+  void DoReturn() override;
   void DoClose(bool immediately) override;
 
  private:

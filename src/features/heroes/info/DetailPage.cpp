@@ -11,8 +11,12 @@ void DetailPage::OnShowPopuleWindowClick(const HeroData& hero) {
   node.SetActive(true);
   left.SetActive(true);
   right.SetActive(true);
-  m_PropPage->InitPropertyData(hero);
   m_sourceScroll->InitScrollView(hero.heroFragItemId);
+  Refresh(hero);
+}
+
+void DetailPage::Refresh(const HeroData& hero) {
+  m_PropPage->InitPropertyData(hero);
   if (m_NameText) m_NameText->SetText(hero.GetHeroName());
   if (m_DesText) m_DesText->SetText(hero.GetHeroExpeditionSkillDes());
   if (m_LvText) m_LvText->SetText(T("lv", hero.level));

@@ -8,6 +8,7 @@ class DetailPage : public Component {
  public:
   void OnShowPopuleWindowClick(const HeroData& hero);  // both halves
   void OnShowPopuleWindowClick(int itemId);            // fills the right half
+  void Refresh(const HeroData& hero);                  // the left half
   void OnShowSourceWindow(const HeroData& hero);       // the right half alone, for the hero's fragments
   void OnShowResClick();                               // slides in, and the next time out
   void OnHidePopuleWindowClick();

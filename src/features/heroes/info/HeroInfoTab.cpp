@@ -24,6 +24,11 @@ void HeroInfoTab::OnShowTab() {
   RefreshData();
 }
 
+void HeroInfoTab::ReShowTab() {
+  RefreshData();
+  if (m_curHero && m_detailPage->IsActive()) m_detailPage->Refresh(*m_curHero);
+}
+
 void HeroInfoTab::SwitchHero(const std::shared_ptr<HeroData>& hero) {
   if (std::exchange(m_curHero, hero) != hero) RefreshData();
 }

@@ -19,7 +19,7 @@ class HeroInfoProperty : public HeroPropertyRow {
 class HeroInfoTab : public UIFormationTab {
  public:
   void OnShowTab() override;
-  void ReShowTab() override { RefreshData(); }
+  void ReShowTab() override;
   void SwitchHero(const std::shared_ptr<HeroData>& hero) override;
 
  private:

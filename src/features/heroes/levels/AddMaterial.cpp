@@ -24,6 +24,17 @@ void AddMaterial::OpenSelectPage(Choice value) {
   if (!m_selectItem.empty()) scroll->JumpToIndex(m_selectItem.front().indexValue);
 }
 
+void AddMaterial::Offer(ExpItems cells) {
+  const auto lookOf = [](const ExpItemData& entry) {
+    return std::pair(entry.itemData ? int{entry.itemData->itemId} : 0, entry.CurNum);
+  };
+  if (std::ranges::equal(cells, choice.cells, {}, lookOf, lookOf)) return;  // and what was ticked stays so
+  if (cells.empty()) return CloseIt();
+  choice.cells = std::move(cells);
+  choice.selected.clear();
+  OpenSelectPage(choice);
+}
+
 void AddMaterial::ShowCells() {
   scroll->Show(choice.cells, [this](SelectItemCell& cell, const ExpItemData& entry) {
     cell.toggled = {this, &AddMaterial::SelectMaterial};

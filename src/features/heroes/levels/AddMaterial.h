@@ -19,6 +19,7 @@ class AddMaterial : public Component {
   };
   static AddMaterial* Open(Component& opener, Choice choice);  // in place of one that is open
 
+  void Offer(ExpItems cells);                                // what there is by now
   bool SelectMaterial(bool isAdd, const ExpItemData& data);  // whether it may be so
   bool IsSelected(const ExpItemData& data) const;
   const ExpItems& Selected() const { return m_selectItem; }

@@ -23,7 +23,7 @@ using Stocks = OrderedMap<int, Stock>;  // by item, in the order of the bag
 template <class F>
 void EachInBag(F take) {
   for (const auto& cell : Bag().CellsOf(msg::BagType::CUSTOM_ITEM_BAG)) {
-    if (cell->isFill && cell->cellInfo && !cell->IsOverdue()) take(*cell);
+    if (cell->isFill && !cell->IsOverdue()) take(*cell);
   }
 }
 
@@ -155,6 +155,17 @@ ExpItems ExpMaterials::SortItem(const ExpItems& chosen, const MaterialUse& use, 
     if (isLast) break;
   }
   return taken;
+}
+
+ExpItems ExpMaterials::StillThere(ExpItems chosen) {
+  std::map<int, int64_t> needed;
+  std::erase_if(chosen, [&](const ExpItemData& entry) {
+    const int itemId = ItemOf(entry);
+    needed[itemId] += entry.UseNum;
+    return needed[itemId] >
+           Bag().GetItemNumInBagByItemId(msg::BagType::CUSTOM_ITEM_BAG, itemId, msg::ItemBaseType::ITEM);
+  });
+  return chosen;
 }
 
 ExpItems ExpMaterials::AutoSelect(const MaterialUse& use, int64_t allExpCanAdd) {

@@ -25,6 +25,9 @@ ExpItems SelectAllFormationExpCell(bool ordered);
 // large. `allExp` is what that gives.
 ExpItems SortItem(const ExpItems& chosen, const MaterialUse& use, int64_t allExpCanAdd, int64_t& allExp);
 
+// Of what was chosen, what has not been used up since.
+ExpItems StillThere(ExpItems chosen);
+
 // Chosen for the player.
 ExpItems AutoSelect(const MaterialUse& use, int64_t allExpCanAdd);
 ExpItems AutoSelectFormationCell(int64_t allExpCanAdd, int cellCount);

@@ -21,9 +21,7 @@ void FastLevelUpPage::InitData(LevelUpPageTab& levelUpPage) {
     books.push_back(
         {.itemId = row->itemId, .points = tab->PointsOf(row->itemId), .canUse = Me().level >= row->useLevel});
   for (const auto& cell : Bag().CellsOf(msg::BagType::CUSTOM_ITEM_BAG)) {
-    Book* book = cell->isFill && cell->cellInfo && !cell->IsOverdue()
-                     ? Find(books, &Book::itemId, cell->cellInfo->itemId)
-                     : nullptr;
+    Book* book = cell->isFill && !cell->IsOverdue() ? Find(books, &Book::itemId, cell->cellInfo->itemId) : nullptr;
     if (book && book->canUse) book->left += cell->Count;
   }
   SortBy(books, [](const Book& book) { return -book.points; });

@@ -32,9 +32,18 @@ void FeedTab::SwitchHero(const std::shared_ptr<HeroData>& hero) {
   Refresh();
 }
 
+// Some of what was chosen may have gone, and more may have come.
+void FeedTab::ReShowTab() {
+  if (isFeeding || !curHero || !IsActive()) return;
+  if (picker) picker->Offer(ExpMaterials::SelectAllExpCell(UseFor(*curHero)));
+  if (isAutomatic) return ChooseAutomatically();
+  Choose(SelectedCellDatas);
+}
+
 void FeedTab::CloseTab() {
   SelectedCellDatas.clear();
   lastSelectItems.clear();
+  if (picker) Destroy(&picker->node);
   UIFormationTab::CloseTab();
 }
 
@@ -89,7 +98,7 @@ FeedTab::Gain FeedTab::GainOf(const ExpItems& items) const {
 // Choosing.
 
 void FeedTab::Choose(const ExpItems& items) {
-  SelectedCellDatas = items;
+  SelectedCellDatas = ExpMaterials::StillThere(items);
   ShowChoice();
 }
 
@@ -158,12 +167,12 @@ void FeedTab::OnOpenAddMeterialPage() {
   ExpItems cells = ExpMaterials::SelectAllExpCell(use);
   if (cells.empty()) return ShowTipOf("autoadd_notenough");
   if (TellIfFull()) return;
-  AddMaterial::Open(*this, {.cells = std::move(cells),
-                            .selected = SelectedCellDatas,
-                            .use = use,
-                            .allExpCanAdd = Room(),
-                            .chosen = {this, &FeedTab::Choose},
-                            .ShowItemGroupExp = true});
+  picker = AddMaterial::Open(*this, {.cells = std::move(cells),
+                                     .selected = SelectedCellDatas,
+                                     .use = use,
+                                     .allExpCanAdd = Room(),
+                                     .chosen = {this, &FeedTab::Choose},
+                                     .ShowItemGroupExp = true});
 }
 
 // Sending.

@@ -5,6 +5,8 @@
 #include "features/heroes/UIFormationTab.h"
 #include "tables/ItemStrings.h"
 
+class AddMaterial;
+
 // A growth tab where materials from the bag raise a level of the hero. They are chosen in the picker or by themselves;
 // what they would give and cost is shown beforehand. Once the server has agreed they fly to the bar, which runs full
 // once for each level. Which level it is, the tab answers:
@@ -23,9 +25,7 @@ class FeedTab : public UIFormationTab {
   void OnCreate() override;
   void OnShowTab() override;
   void SwitchHero(const std::shared_ptr<HeroData>& hero) override;
-  void ReShowTab() override {
-    if (!isFeeding) ShowChoice();
-  }
+  void ReShowTab() override;
   void OpenSecondaryPage() override { OnOpenAddMeterialPage(); }
   void CloseTab() override;
   void OnDisable() override;
@@ -75,6 +75,7 @@ class FeedTab : public UIFormationTab {
   void Release();
 
   std::shared_ptr<HeroData> curHero;
+  Handle<AddMaterial> picker;
   ExpItems SelectedCellDatas, lastSelectItems;
   Running display;
   bool isAutomatic = false;  // nobody has chosen by hand what is shown

@@ -10,6 +10,8 @@
 // they rent further ones. Whoever opened the page gets the choice, and tells the server.
 class HomeLandRolePage : public QXPage {
  public:
+  // Whoever is listed stays in their place, and is introduced as they were.
+  static constexpr auto Intended = "wakes:heroName wakes:skillName wakes:skillDescription wakes:betterAdd";
   using Parameter = HomeLandRoleArgs;
   static Parameter Sample();
   void DoOpen() override;

@@ -6,7 +6,8 @@ class HomeLandLeftBar;
 // The home land on foot.
 class HomeLandRunMainPage : public HomeHud {
  public:
-  static constexpr auto Intended = "fight:up fight:down";  // the strip of chat is low again
+  // The strip of chat is low again; and a flight ends with the home's scene, if one is there.
+  static constexpr auto Intended = "fight:up fight:down login";
   static void Sample();
   void DoOpen() override;
   void DoRefresh() override;

@@ -9,6 +9,7 @@ enum class HomelandCamp;
 // A home land from above: what the player has there, or what they can do to somebody else's.
 class UIHomeLand : public HomeHud {
  public:
+  static constexpr auto Intended = "login";  // a flight ends with the home's scene, if one is there
   static void Sample();
   void DoOpen() override;
   void DoReopen() override;

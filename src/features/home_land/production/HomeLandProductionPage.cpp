@@ -5,7 +5,7 @@
 #include "features/home_land/HomeSample.h"
 #include "queries/TableHomeLandBlo.h"
 
-static PageClass<HomeLandProductionPage> homeLandProductionPageEntry{"HomeLandProductionPage"};
+static PageClass<HomeLandProductionPage> homeLandProductionPageEntry{"HomeLandProductionPage", {.sleeps = true}};
 
 HomeLandProductionPage::Parameter HomeLandProductionPage::Sample() {
   sample::ShowHome();
@@ -28,6 +28,12 @@ void HomeLandProductionPage::DoOpen() {
   AskForItems();
 }
 
+void HomeLandProductionPage::DoReturn() {
+  if (!producePart->IsShown()) return;
+  if (producePart->IsWorking()) return AskForItems();  // a friend may have lent a hand
+  producePart->ShowCost();
+}
+
 void HomeLandProductionPage::DoClose(bool immediately) {
   HomeLandData::Instance().InHomeLandProductionPage = false;
   HomeLandBuildingDetailPage::DoClose(immediately);
@@ -43,8 +49,9 @@ void HomeLandProductionPage::SetTitle() {
 void HomeLandProductionPage::AskForItems() { Tell(msg::CSEnterProduceBuilding{.id = gridId, .type = buildingType}); }
 
 void HomeLandProductionPage::EnterProduceBuilding(const msg::SCEnterProduceBuilding& reply) {
-  if (producePart->IsShown()) return;  // the player has gone on meanwhile
   const auto running = Find(reply.items | std::views::reverse, &msg::ProductionItem::inProduce, 1);
+  const bool isSame = running && producePart->IsWorking();
+  if (producePart->IsShown() && !isSame) return;  // the player has gone on meanwhile
   if (running) return OnClickItem(running);
   selectPart->OpenSelectItemPage(buildingType, reply.items, {this, &HomeLandProductionPage::OnClickItem});
 }

@@ -11,6 +11,7 @@ class HomeLandProductionPage : public HomeLandBuildingDetailPage {
   using Parameter = HomeLandProductionArgs;
   static Parameter Sample();
   void DoOpen() override;
+  void DoReturn() override;
   void DoClose(bool immediately) override;
 
  private:

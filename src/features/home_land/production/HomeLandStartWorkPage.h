@@ -16,6 +16,7 @@ class HomeLandStartWorkPage : public Component {
   void OpenStartWorkPage(int plot, int type, const msg::ProductionItem& item);
   void ClosePanel() { node.SetActive(false); }
   void UpdateChosenHeroInfo();  // their energy has changed
+  void ShowCost();              // beside what the player has by now
   bool IsWorking() const { return isWorking; }
   bool IsCollecting() const { return isCollecting; }
   bool IsShown() const { return node.Active(); }
@@ -26,7 +27,6 @@ class HomeLandStartWorkPage : public Component {
 
   void PlayBookAnim();
   void SetFormulaData();
-  void ShowCost();
   void TakeWorkers();
   void SetChosenHeroIcon();
   void ShowPower();

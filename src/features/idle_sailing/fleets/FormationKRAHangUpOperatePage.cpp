@@ -19,6 +19,9 @@ void FormationKRAHangUpOperatePage::DoOpen() {
   FleetsToLineUp().SendCSKraPlaceGetFormation();
 }
 
+// After a fight the page below has opened anew, and lets each save be told again.
+void FormationKRAHangUpOperatePage::DoRefresh() { FleetsToLineUp().enableSaveSuccessInfo = false; }
+
 void FormationKRAHangUpOperatePage::DoClose(bool immediately) {
   FleetsToLineUp().UnRegister();
   FleetsToLineUp().enableSaveSuccessInfo = true;

@@ -6,6 +6,7 @@ class FormationKRAHangUpOperatePage : public FormationOperatePageBase {
  public:
   static void Sample();
   void DoOpen() override;
+  void DoRefresh() override;
   void DoClose(bool immediately) override;
 
  protected:

@@ -32,7 +32,9 @@ class SummerTreasurePage : public QXPage {
   // The chosen one can be pressed once more, and the light runs on.
   static constexpr auto Intended = "swallowed:itemIcon fight:drawOneBtn fight:drawTenBtn";
   void DoOpen() override;
-  void DoReturn() override { RefreshAll(); }
+  void DoReturn() override {
+    if (!_isSpinning) RefreshAll();  // the light is on its way to what was found
+  }
   void DoClose(bool immediately) override;
 
  private:

@@ -6,6 +6,7 @@
 #include "features/mysterious_sea/MysteriousSeaCommon.h"
 #include "features/mysterious_sea/room/STFriendsCell.h"
 #include "features/mysterious_sea/room/STImplements.h"
+#include "protocol/system.h"
 #include "scene/objects/GamePlayerManager.h"
 
 static PageClass<MysteriousSeaTeam> mysteriousSeaTeamEntry{"MysteriousSeaTeam"};
@@ -50,6 +51,7 @@ void MysteriousSeaTeam::Listen() {
     UpdateRoomInfo(room);
     View()->ReceiveSCMSeaUpdateRoomInfo(room);
   });
+  On([this](const msg::ErrorMessage& refusal) { View()->ReceiveRefusal(refusal.opcode); });
   // It does not come back after the way into the sea: opening it founds a room.
   On([this](const msg::SCCreateMSea&) { PageManager::Instance().ClosePage(Name(), true); });
 }

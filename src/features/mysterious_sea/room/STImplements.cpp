@@ -26,6 +26,10 @@ void STImplementCaptain::ReceiveSCMSeaCreateRoom() {
   ShowButtons();
 }
 
+void STImplementCaptain::ReceiveRefusal(int replyId) {
+  if (replyId == msg::SCMSeaCreateRoom::Id) page.Close();  // there is no room
+}
+
 void STImplementCaptain::ShowButtons() {
   page.matchButton.SetActive(true);
   page.matchButton->SetInteractable(!page.IfRoomFull());
@@ -131,4 +135,8 @@ void STImplementWaiting::ReceiveSCMSeaUpdateRoomInfo(const msg::SCMSeaUpdateRoom
   } else {
     page.ChangeImplement<STImplementMember>()->ReceiveSCMSeaUpdateRoomInfo(room);
   }
+}
+
+void STImplementWaiting::ReceiveRefusal(int replyId) {
+  if (replyId == msg::SCMSeaMatch::Id || replyId == msg::SCMSeaUpdateRoomInfo::Id) page.Close();  // nobody will come
 }

@@ -25,6 +25,7 @@ class STImplementBase {
   virtual void ReceiveSCMSeaCancelMatch(const msg::SCMSeaCancelMatch&) {}
   virtual void ReceiveSCMSeaRoomReady(const msg::SCMSeaRoomReady&) {}
   virtual void ReceiveSCMSeaUpdateRoomInfo(const msg::SCMSeaUpdateRoomInfo&) {}
+  virtual void ReceiveRefusal(int /*replyId*/) {}  // of what would have been answered by that
 
  protected:
   MysteriousSeaTeam& page;
@@ -45,6 +46,7 @@ class STImplementCaptain : public STImplementBase {
   void ReceiveSCMSeaCancelMatch(const msg::SCMSeaCancelMatch&) override;
   void ReceiveSCMSeaRoomReady(const msg::SCMSeaRoomReady& told) override;
   void ReceiveSCMSeaUpdateRoomInfo(const msg::SCMSeaUpdateRoomInfo&) override { ShowButtons(); }
+  void ReceiveRefusal(int replyId) override;
 
  private:
   void ShowButtons();
@@ -73,6 +75,7 @@ class STImplementWaiting : public STImplementBase {
   void Close() override {}
   void OnClickInviteFriend() override {}
   void ReceiveSCMSeaUpdateRoomInfo(const msg::SCMSeaUpdateRoomInfo& room) override;
+  void ReceiveRefusal(int replyId) override;
 
  private:
   bool isInvited;

@@ -150,9 +150,6 @@ void SeaTraderPage::OnEnterSeaClick() {
 
 // Whoever is invited declines by it, but not while another page or a fight has taken this one's place.
 void SeaTraderPage::TurnBack() {
-  if (Sea().isInvited) {
-    Tell(msg::CSMSeaConfirmInvite{.confirmState = 0});
-    Sea().ClearFriendState();
-  }
+  if (Sea().isInvited) Sea().Decline();
   Close();
 }

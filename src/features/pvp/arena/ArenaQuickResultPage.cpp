@@ -22,6 +22,8 @@ void ArenaQuickPlayer::SetPlayerData(const msg::Ref<msg::ArenaFightPlayerData>& 
 
 Routine ArenaQuickItem::SetData(msg::Ref<msg::ArenaSweepResult> result, std::string heading) {
   title = heading;
+  win.SetActive(result->isWin);
+  lose.SetActive(!result->isWin);
   player1->SetPlayerData(result->mine);
   player2->SetPlayerData(result->other);
   for (const auto& thing : result->arenaReward) {

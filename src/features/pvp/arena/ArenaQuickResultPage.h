@@ -28,6 +28,7 @@ class ArenaQuickItem : public Component {
 
  private:
   Ui<Text> title{this, "title"};
+  Ui<Node> win{this, "win"}, lose{this, "lose"};
   Ui<ArenaQuickPlayer> player1{this, "player1"}, player2{this, "player2"};
   Cell<CommonIcon> reward{this, "reward"};
 };

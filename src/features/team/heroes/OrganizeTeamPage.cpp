@@ -34,7 +34,7 @@ void OrganizeTeamPage::DoOpen() {
   const msg::TeamHero& hero = *own->heroInfo;
   equips->pressed = {this, &OrganizeTeamPage::OnEquipCellClick};
   equipHeroId = hero.equipmentHeroId > 0 ? int{hero.equipmentHeroId} : int{hero.heroId};
-  heroFightValueCache = {{{hero.heroId, equipHeroId}, hero.fightValue}};
+  ForgetFightValues();
   shownHero = Role().GetHeroDataByGuid(hero.heroGuId);
   RefreshCenter();
   DoRefresh();
@@ -91,6 +91,16 @@ void OrganizeTeamPage::RefreshHeroFightValue() {
   const auto known = heroFightValueCache.find({shownHero->heroId, equipHeroId});
   if (known != heroFightValueCache.end()) return ShowFightValue(known->second);
   Ask(msg::CSGetHeroTeamFight{.heroId = shownHero->heroId, .equipmentHeroId = equipHeroId});
+}
+
+// But for that of the hero whom the player brings: the team is told of it.
+void OrganizeTeamPage::ForgetFightValues() {
+  heroFightValueCache.clear();
+  const auto own = TeamTools::GetPlayerDataInTeam();
+  if (!own || !own->heroInfo) return;
+  const msg::TeamHero& hero = *own->heroInfo;
+  const int wearerId = hero.equipmentHeroId > 0 ? int{hero.equipmentHeroId} : int{hero.heroId};
+  heroFightValueCache[{hero.heroId, wearerId}] = hero.fightValue;
 }
 
 void OrganizeTeamPage::TakeFightValue(const msg::SCGetHeroTeamFight& reply) {

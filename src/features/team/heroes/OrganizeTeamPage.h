@@ -20,6 +20,7 @@ class OrganizeTeamPage : public QXPage {
   static OrganizeTeamPage* Instance();  // the open one
   void DoOpen() override;
   void DoRefresh() override;
+  void DoReturn() override { ForgetFightValues(); }
   void NotifyCoverPageRemove() override { DoRefresh(); }
 
   // For the choice of equipment, which lies over this page.
@@ -33,6 +34,7 @@ class OrganizeTeamPage : public QXPage {
   void RefreshBottomEquip();
   void RefreshCenter();
   void RefreshHeroFightValue();
+  void ForgetFightValues();
   void ShowFightValue(int64_t value);
   void OnChoose(const std::shared_ptr<HeroData>& hero);
   void OnEquipCellClick(int index);

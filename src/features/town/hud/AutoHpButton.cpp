@@ -58,7 +58,7 @@ void AutoHpButton::UpdateHpItem() {
 }
 
 void AutoHpButton::SetAutoHpCD(const BagCell& cell) {
-  if (!cell.item || !cell.cellInfo || cell.cellInfo->itemUseCDTime <= 0) return;
+  if (cell.cellInfo->itemUseCDTime <= 0) return;
   const double left = static_cast<double>(cell.item->cdTime - ServerTimerTool::CurrentUTCJavaTime()) / 1000;
   if (left <= 0) return;
   coolDown = cell.cellInfo->itemUseCDTime;

@@ -240,7 +240,7 @@ void FaceToFaceTradeChooseItemPage::OnSelectItem(int index) {
 }
 
 void FaceToFaceTradeChooseItemPage::OnChoose() {
-  if (!curData || !curData->item) return;
+  if (!curData || !curData->isFill) return;
   const auto& stored = *curData->item;
   const msg::ItemBase chosen{.id = stored.itemId,
                              .type = stored.itemType,

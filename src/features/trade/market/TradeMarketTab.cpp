@@ -147,12 +147,14 @@ void TradeMarketSellTab::OnCreate() {
       const int64_t tax = reply.cost * int64_t{TableTradeConfig::MarketTax} / whole;
       Tip(T("TRADEMARKET_SELL_SUCCESS", int{reply.num}, ItemNameOf(reply.item->itemDictId), reply.cost - tax, tax));
     }
-    if (node.ActiveInTree()) Show();
+    if (!node.ActiveInTree()) return;
+    ShowGoods({});
+    Refresh();
   });
 }
 
 void TradeMarketSellTab::Show() {
-  ShowGoods({});
+  curItem = 0;
   Refresh();
 }
 

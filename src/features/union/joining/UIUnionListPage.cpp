@@ -36,10 +36,12 @@ void UIUnionListPage::DoOpen() {
     OpenPage("UnionInfoPage");
   });
   On(&UIUnionListPage::ShowFounded);
+  if (const auto wanted = Params().GetOr(std::string()); !wanted.empty()) return Search(wanted);
   OnNextList();
 }
 
 void UIUnionListPage::OnNextList() {
+  SetParams({});
   if (Me().IsJionUnion()) {
     Ask(msg::CSGetUnionListWithUnion{});
   } else {
@@ -98,6 +100,11 @@ void UIUnionListPage::OnSeachUnion() {
   const std::string& wanted = inputField->GetText();
   if (wanted.empty()) return Tip(T("CommentEmpty"));
   if (text::Length(wanted) >= tooLong) return Tip(T("Tnput_Content_Too_Long"));
+  Search(wanted);
+}
+
+void UIUnionListPage::Search(const std::string& wanted) {
+  SetParams(wanted);  // the page comes back with what was found
   Ask(msg::CSSearchUnion{.searchTxt = wanted});
 }
 

@@ -12,9 +12,10 @@ class UIUnionListPage : public QXPage {
   void OnCancleApply(int64_t guid);
 
  private:
-  static void OnNextList();
+  void OnNextList();
   void UpdateList(const std::vector<msg::Ref<msg::UnionBaseInfo>>& list);
   void OnSeachUnion();
+  void Search(const std::string& wanted);
   void OnOneKeyApply();
   void OnCreateUnion();
   void OnSeaFightRankBtn();

@@ -67,10 +67,7 @@ void UIServer::OpenInit(Callback<void(int64_t)> whenChosen) {
   account.ChooseServer(account.FindServer(DefaultServer()));
   RefreshCurServer();
 
-  // The chooser may still list the servers of another account.
-  curSelectRegionIndex = -1;
-  RefresRegionList(account.AllServerRegions());
-  selectTab->OnClickTab(0);
+  ListAnew();  // the chooser may still show the servers of another account
   serverPanel->SetActive(false);
   refreshing.Stop();
   refreshing = Run(RefreshServerList());
@@ -176,6 +173,12 @@ void UIServer::CloseSelectServerBtn() {
   RefreshCurServer();
 }
 
+void UIServer::ListAnew() {
+  curSelectRegionIndex = -1;
+  RefresRegionList(Account().AllServerRegions());
+  selectTab->OnClickTab(0);
+}
+
 void UIServer::RefresRegionList(const GameUserData::Regions& regions) {
   std::vector<int> keys;
   std::vector<std::string> titles;
@@ -275,8 +278,10 @@ void UIServer::SendGetServerInfo() {
 void UIServer::ReciveSCGetServerList(const NetPacket& packet, bool) {
   if (!IsActive() || HasConnect || curSelectRegionIndex < 0) return;
   const auto* news = packet.message.As<msg::SCGetServerList>();
-  if (news && news->infos.size() >= Account().AllServerRegions().size()) Account().UpdateServerList(*news);
+  const size_t regionsBefore = Account().AllServerRegions().size();
+  if (news && !news->infos.empty()) Account().UpdateServerList(*news);
   RefreshCurServer();
+  if (Account().AllServerRegions().size() < regionsBefore) return ListAnew();  // the chosen one may be gone
   if (!serverPanel->Active() || !ShowTab(curSelectRegionIndex)) return;
   RefresRegionList(Account().AllServerRegions());
   selectTab->OnClickTabUpdate(curSelectRegionIndex);

@@ -39,6 +39,7 @@ class UIServer : public Component {
   void ReNameSelectRole(const msg::Server& cur);
 
   // The chooser: regions as tabs, their parts on the left, the servers of a part on the right.
+  void ListAnew();
   void RefresRegionList(const GameUserData::Regions& regions);
   void ClickRegionTab(int regionIndex, bool update);
   bool ShowTab(int index);  // false for the account's tab, which lists no servers

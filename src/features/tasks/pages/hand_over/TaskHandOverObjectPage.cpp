@@ -25,7 +25,7 @@ BagContainer::Cells CarriedCells(const std::function<bool(const BagCell&)>& fits
   for (const int bag : {int{COMMON_TASK_BAG}, int{CUSTOM_ITEM_BAG}, int{CUSTOM_EQUIP_BAG}, int{CUSTOM_GEM_BAG},
                         int{CUSTOM_MATERIAL_BAG}, int{CUSTOM_TATTER_BAG}}) {
     std::ranges::copy_if(Bag().CellsOf(bag), std::back_inserter(found),
-                         [&](const auto& cell) { return cell->item && fits(*cell); });
+                         [&](const auto& cell) { return cell->isFill && fits(*cell); });
   }
   return found;
 }
@@ -75,7 +75,7 @@ void TaskHandOverObjectPage::DoOpen() {
 }
 
 void TaskHandOverObjectPage::Select(const std::shared_ptr<BagCell>& cell) {
-  if (!cell->item) return;  // it has gone meanwhile
+  if (!cell->isFill) return;  // it has gone meanwhile
   _selectedBagCell = cell;
   selectedObjDescText.SetActive(true);
   selectedObjDescText = CommonMethod::GetCommonName(cell->item->itemId, cell->item->itemType);

@@ -1,9 +1,11 @@
 #include "features/trade/player_shop/selling/UISellOnPage.h"
 
 #include "base/Cells.h"
+#include "data/Events.h"
 #include "data/ships/ShipData.h"
 #include "features/trade/player_shop/TradeNetDataManager.h"
 #include "features/trade/TradeGoods.h"
+#include "framework/events/EventManager.h"
 #include "network/Talk.h"
 #include "queries/TablePlayerDealBlo.h"
 #include "tables/TableTextBlo.h"
@@ -25,9 +27,20 @@ void UIShopOtherGoodsItem::InitData(const msg::OthersSellItemInfo& offer) {
   money = int{offer.price};
 }
 
+void UISellOnPage::OnCreate() { On(CommonEvent::BagUpdateContainer, &UISellOnPage::FollowThing); }
+
+// It may be used or sold elsewhere meanwhile. On its way to the shelf it leaves the bag, too.
+void UISellOnPage::FollowThing() {
+  if (thing.ship || !toShelf.Done()) return;
+  if (held.Cell() != thing.cell) return node.SetActive(false);
+  ShowThing();
+  SetNum(curNum);
+}
+
 void UISellOnPage::InitData(const msg::SCOtherPlayerSellItem& data, ThingToSell sold) {
   mData = data;
   thing = std::move(sold);
+  held = HeldItem(thing.cell);
   node.SetActive(true);
   ShowThing();
   ShowOtherOffers();
@@ -140,6 +153,10 @@ Routine UISellOnPage::Sell() {
                          .content = T("trade_precious_tip", int{TableTradeConfig::PlayerShopPublicityTime}),
                          .boxType = BoxType::TwoButtom}))
     co_return;
+  toShelf = Run(PutOnShelf());
+}
+
+Routine UISellOnPage::PutOnShelf() {
   const bool isOnSale = static_cast<bool>(
       co_await Ask(msg::CSSellItem{.itemId = mData.itemId,
                                    .itemNum = static_cast<int>(curNum),

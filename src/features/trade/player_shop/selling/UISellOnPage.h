@@ -1,5 +1,5 @@
 #pragma once
-#include "data/items/BagCell.h"
+#include "features/bag/HeldItem.h"
 #include "protocol/player_shop.h"
 #include "ui/icons/CommonIcon.h"
 
@@ -7,13 +7,13 @@ class ShipData;
 
 // What the player would sell: from the bag, or a ship.
 struct ThingToSell {
-  std::shared_ptr<const BagCell> cell = {};
+  std::shared_ptr<BagCell> cell = {};
   std::shared_ptr<const ShipData> ship = {};
 
   int ItemId() const;
   int ItemType() const;
   int Count() const { return cell ? cell->Count : 1; }
-  bool IsPrecious() const { return ship || (cell && cell->cellInfo && cell->cellInfo->preciousGoogs); }
+  bool IsPrecious() const { return ship || (cell && cell->cellInfo->preciousGoogs); }
 };
 
 class UIShopOtherGoodsItem : public Component {
@@ -32,6 +32,8 @@ class UISellOnPage : public Component {
   void InitData(const msg::SCOtherPlayerSellItem& data, ThingToSell thing);
 
  private:
+  void OnCreate() override;
+  void FollowThing();
   void ShowThing();
   void ShowOtherOffers();
 
@@ -49,6 +51,7 @@ class UISellOnPage : public Component {
 
   void SellOnClick() { Run(Sell()); }
   Routine Sell();
+  Routine PutOnShelf();
 
   Ui<CommonIcon> icon{this, "icon"};
   Ui<Text> nameText{this, "nameText"}, levelText{this, "levelText"}, descText{this, "descText"};
@@ -69,6 +72,8 @@ class UISellOnPage : public Component {
 
   msg::SCOtherPlayerSellItem mData;
   ThingToSell thing;
+  HeldItem held;  // the same, if it comes from the bag
+  Running toShelf;
   int64_t curNum = 1, curPrice = -1;  // of one piece; -1: none yet
   int priceAddition = 0;              // in ten-thousandths
 };
