@@ -4,10 +4,10 @@
 #include "pages/PageVisit.h"
 
 // Somebody comes back after days, with the files that their client has kept, and looks at all pages: a newcomer, and
-// the sample player. In the end they stay up until after midnight.
+// the sample player. Once their clock was set back past a midnight. In the end they stay up until after one.
 namespace {
 constexpr int64_t day = 86'400'000, firstEvening = 1'800'000'000'000 / day * day + 20 * day / 24;
-constexpr int evenings[] = {1, 5, 14, 31, 100}, shares = 6;
+constexpr int evenings[] = {1, 0, 5, 14, 31, 100}, shares = 6;
 
 class DaysPassTest : public InGame, public testing::WithParamInterface<std::tuple<bool, int>> {
  protected:

@@ -45,8 +45,8 @@ class EveryPage : public InGame {
       EXPECT_TRUE(LogInAgain());
       for (PageVisit& visit : visits) visit.ReturnAfterPresses(isInterrupted);
     }
-    for (const auto step : {&PageVisit::BlameReturns, &PageVisit::PressReturnedWindows, &PageVisit::PlayUnanswered,
-                            &PageVisit::PlayNonsense})
+    for (const auto step : {&PageVisit::BlameReturns, &PageVisit::PressReturnedWindows, &PageVisit::LogOutInAHurry,
+                            &PageVisit::PlayUnanswered, &PageVisit::PressAfterLosses, &PageVisit::PlayNonsense})
       all(step);
   }
 

@@ -1,12 +1,16 @@
+#include "kit/game/Interruptions.h"
 #include "kit/game/Nonsense.h"
 #include "kit/game/Reluctance.h"
 #include "kit/Watchdog.h"
+#include "local_servers/state/Player.h"
 #include "pages/PageVisit.h"
+#include "pages/Sights.h"
 #include "protocol/MessageText.h"
 #include "protocol/Replies.h"
 #include "story/dialogs/DialogHelper.h"
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
+#include "ui/pages/PageManager.h"
 
 namespace {
 using Boxes = MessageBoxManager;
@@ -29,6 +33,42 @@ void PageVisit::ExpectWellAgain(const std::string& kind) {
   Begin(fmt::format("as it opens again after {} replies", kind));
   mayComplain = false;
   if (!Open() && !(test.LogInAgain() && Open())) Blame({"", "", "it does not open any more"});
+}
+
+// What a press has brought up may be about things that are used up, sold or spent elsewhere meanwhile. All of them go
+// in each place; half of them, or all money, in every other one.
+void PageVisit::PressAfterLosses() {
+  std::vector<Route> places{{}};
+  for (const Route& route : pressed)
+    if (const Route way(route.begin(), route.end() - 1); std::ranges::count(places, way) == 0) places.push_back(way);
+  for (size_t i = 0; i < places.size(); ++i) {
+    PressAfter(Losses()[0], places[i]);
+    PressAfter(Losses()[1 + i % 2], places[i]);
+  }
+}
+
+void PageVisit::PressAfter(const Interruption& loss, Route way) {
+  constexpr size_t mostControls = 12;
+  Begin(way.empty() ? fmt::format("after {}", loss.name)
+                    : fmt::format("after a press on {} and {}", way.back().path, loss.name));
+  mayComplain = true;
+  way.emplace_back();  // all its presses are made
+  if (!GoAlong(way)) return;
+  auto& me = sample::PlayerOf(test.game);
+  const auto belongings = std::tuple(me.bags, me.money, me.info);
+  loss.come(test.game);
+  test.Frames(1);
+  Controls controls = ControlsShown();
+  std::erase_if(controls, [](const auto& control) { return IsWayOut(control.second); });
+  for (const Target& target : controls | std::views::keys | std::views::take(mostControls)) {
+    Press(target);
+    if (IsAway()) break;
+    if (const Page* front = PageManager::Instance().CurrentPage(); front && !Shown()) ClosePage(front->Name());
+  }
+  std::tie(me.bags, me.money, me.info) = belongings;
+  for (const int bag : std::get<0>(belongings) | std::views::keys) me.SyncBag(bag);
+  me.Sync();
+  ExpectUsable();
 }
 
 void PageVisit::PlayNonsense() {

@@ -3,6 +3,8 @@
 #include "pages/PageFaults.h"
 #include "ui/pages/Page.h"
 
+struct Interruption;
+
 // The check of one page, in the game of the sample player. What it finds fails the test, in one list, when it ends.
 class PageVisit {
  public:
@@ -27,7 +29,9 @@ class PageVisit {
   void PressReturnedWindows();
   void ComeBy(const std::string& when, bool isFirst);  // on another day
   void StayPastMidnight();
+  void LogOutInAHurry();
   void PlayUnanswered();
+  void PressAfterLosses();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
 
@@ -101,6 +105,7 @@ class PageVisit {
   static Message EmptyReply(const Message& request);
   void Spoil(Answer answer);  // the server says this, until `test.game.instead` is none
   void PlayAgainst(const std::string& kind, const Answer& answer);
+  void PressAfter(const Interruption& loss, Route way);
   void TryAgain();
   void ExpectUsable();
   void ExpectWellAgain(const std::string& kind);

@@ -33,6 +33,21 @@ void CarryOff(GameServer& game) {
   game.Push(msg::SCTransferSceneImmediately{});
 }
 
+void TakeEach(GameServer& game, size_t which) {
+  auto& me = sample::PlayerOf(game);
+  for (auto& [bag, cells] : me.bags) {
+    for (size_t i = 0; i < cells.size(); i += which) cells[i] = nullptr;
+    me.SyncBag(bag);
+  }
+}
+
+void TakeMoney(GameServer& game) {
+  auto& me = sample::PlayerOf(game);
+  for (auto& amount : me.money | std::views::values) amount = 0;
+  me.info.diamond = 0;
+  me.Sync();
+}
+
 constexpr Interruption all[] = {
     {"a talk", [](GameServer& game) { game.Push(msg::SCDialogInteraction{.nextDialogId = lookoutsTalk}); }},
     {"a plot", [](GameServer&) { PlotManager::Instance().PlayPlotSequences(lookoutsPlot); }},
@@ -50,7 +65,11 @@ constexpr Interruption all[] = {
      }},
     {"an attack", &Attack},
     {"another place", &CarryOff},
+    {"the loss of all things", [](GameServer& game) { TakeEach(game, 1); }},
+    {"the loss of half of all things", [](GameServer& game) { TakeEach(game, 2); }},
+    {"the loss of all money", &TakeMoney},
 };
 }
 
 std::span<const Interruption> Interruptions() { return all; }
+std::span<const Interruption> Losses() { return std::span(all).last(3); }
