@@ -12,6 +12,7 @@
 #include "protocol/boss.h"
 #include "protocol/Families.h"
 #include "protocol/mysterious_sea.h"
+#include "protocol/raid.h"
 #include "protocol/Replies.h"
 #include "protocol/scene.h"
 #include "protocol/sea_treasure.h"
@@ -214,6 +215,19 @@ TEST_F(PayersTest, SayWhenItIsEnoughForToday) {
       EXPECT_LT(paid, most);
     }
     server.file.Write();
+  }
+}
+
+// The page stays where it is as the hour ends.
+TEST_F(PayersTest, PayForEachKeyAlsoInTheMiddleOfACopy) {
+  constexpr int key = 219501, first = 401;
+  BeginTheDay();
+  sample::PlayerOf(server).Give(sample::Item(key, 2));
+  for (int chapter = first; chapter < first + 3; ++chapter) {
+    const int64_t before = Owned()[COIN3];
+    Ask(msg::CSActivityRaidEnterFight{chapter});
+    EXPECT_GT(Owned()[COIN3], before) << chapter;
+    if (chapter == first) TheClock().Drive(sample::Now() + hour);
   }
 }
 

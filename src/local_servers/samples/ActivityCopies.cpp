@@ -70,11 +70,13 @@ static void BeginAnew(msg::ActivityRaidInfo& copy, int64_t end) {
   copy.nextChapterId = Needed(First(TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId))).chapterId;
 }
 
-static void Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
-  if (copy.endChallengeTime > Now()) return;
+// Answers whether it took a key.
+static bool Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
+  if (copy.endChallengeTime > Now()) return false;
   const auto* row = &Needed(TableRaidActivityCopyBlo::GetTableActivityRaid(copy.raidId));
   PlayerOf(server).Take(CommonMethod::ParseItemBase(row->costItems));
   BeginAnew(copy, InHours(1));
+  return true;
 }
 
 static void Pass(GameServer& server, Copies& copies, msg::ActivityRaidInfo& copy, const Chapter& chapter) {
@@ -91,8 +93,9 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
   if (!chapter) throw Refusal{"There is no such chapter"};
   auto& copy = CopyOf(copies, chapter->raidId);
   UseAttempt(copies, copy);
-  if (copies.IsTimed(copy.raidType)) Unlock(server, copy);
-  const bool pays = !copies.IsTimed(copy.raidType) || copy.nextChapterId == chapterId;  // else it has, in this hour
+  const bool isTimed = copies.IsTimed(copy.raidType);
+  if (isTimed && Unlock(server, copy)) copy.nextChapterId = chapterId;  // who goes on after the last hour does so there
+  const bool pays = !isTimed || copy.nextChapterId == chapterId;        // else it has, in this hour
   const auto ended = [&server, &copies, chapter, pays](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
     if (isWon && pays) Pass(server, copies, CopyOf(copies, chapter->raidId), *chapter);
