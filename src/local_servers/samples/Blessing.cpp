@@ -66,7 +66,8 @@ static void Bless(GameServer& server, Tree& tree) {
   });
   server.Answer([&, boxes](const msg::CSGetBlessTreeReward& asked) {
     if (!tree.emptied.insert(asked.masterId).second) throw Refusal{"The boxes are empty."};
-    return msg::SCGetBlessTreeReward{me.Give(boxes.Pay(Rewards(1, 2)))};
+    boxes.Use();
+    return msg::SCGetBlessTreeReward{me.Give(Rewards(1, 2))};
   });
 }
 
