@@ -19,10 +19,12 @@ static const LoginDataEntry<BaseEvents> baseEventsEntry;
 static bool IsEncounter(const CountdownArgs& args) { return args.type == msg::CountDownType::FIELD_PVP_FIGHT; }
 
 void BaseEvents::Listen() {
-  if (auto* loading = LoadingPanel::Instance()) {
-    const auto show = [this, loading](auto event, auto operation) {
-      EventManager::AddEventListener(event, loading, operation);
-      Lasting().Add([=] { EventManager::RemoveEventListener(event, loading, operation); });
+  if (const Handle panel = LoadingPanel::Instance()) {
+    const auto show = [&](auto event, auto operation) {
+      EventManager::AddEventListener(event, panel.Get(), operation);
+      Lasting().Add([=] {  // as the game is quit, the panel goes first
+        if (panel) EventManager::RemoveEventListener(event, panel.Get(), operation);
+      });
     };
     show(CommonEvent::ShowLoading, &LoadingPanel::ShowLoading);
     show(CommonEvent::ShowFightLoading, &LoadingPanel::ShowFightLoading);

@@ -9,6 +9,7 @@
 #include "features/auto_chess/AutoChessManager.h"
 #include "kit/game/Paged.h"
 #include "kit/GivenRows.h"
+#include "startup/BaseEvents.h"
 #include "startup/loading/FadeInEffect.h"
 #include "startup/loading/LoadingPanel.h"
 #include "tables/TableCommonEffect.h"
@@ -67,6 +68,8 @@ TEST_F(Loading, AShowCancelsAHideThatWaits) {
   Advance(0.3);
   EXPECT_FALSE(panel->isLoading || panel->isShowingLoadingUI());
 }
+
+TEST_F(Loading, MayGoBeforeTheLoginWhoseEventsItShows) { BaseEvents::Instance().Listen(); }
 
 TEST_F(Loading, KeepsTheGeneralPictureOnly) {
   GivenPicture("loading_shipei", 2);
