@@ -8,6 +8,7 @@
 #include "features/player/CaptainTest.h"
 #include "features/team/SeaTraderPageParam.h"
 #include "protocol/mysterious_sea.h"
+#include "protocol/system.h"
 #include "scene/Events.h"
 #include "scene/objects/GameIslandManager.h"
 #include "scene/objects/GamePlayerManager.h"
@@ -82,6 +83,17 @@ TEST_F(MysteriousSea, ARoomFillsAndSailsOnceEverybodyIsReady) {
   PageManager::Instance().ClosePage("DominateSeaPage");
   EXPECT_TRUE(Soon([] { return FindShown("combinedText") != nullptr; }));
   EXPECT_TRUE(FindShown("seaTeamInfoData/1/offLine"));
+}
+
+TEST_F(MysteriousSea, WithoutARoomLeadsBackAndLetsThePlayerReadWhy) {
+  game.Answer([](const msg::CSMSeaCreateRoom&) {
+    return msg::ErrorMessage{.opcode = msg::SCMSeaCreateRoom::Id, .msg = "The sea is full.", .type = 4};
+  });
+  OpenPage("SeaTraderPage");
+  Frames(3);
+  Tap("enterButton");
+  EXPECT_TRUE(PageManager::Instance().IsOpen("SeaTraderPage"));
+  EXPECT_TRUE(FindShown("MessageBoxWindow"));
 }
 
 struct SeaTrader : CaptainTest {};

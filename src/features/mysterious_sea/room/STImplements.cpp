@@ -27,7 +27,13 @@ void STImplementCaptain::ReceiveSCMSeaCreateRoom() {
 }
 
 void STImplementCaptain::ReceiveRefusal(int replyId) {
-  if (replyId == msg::SCMSeaCreateRoom::Id) page.Close();  // there is no room
+  if (replyId != msg::SCMSeaCreateRoom::Id) return;
+  isRefused = true;
+  page.Close();  // there is no room
+}
+
+void STImplementCaptain::Close() {
+  if (!isRefused) STImplementBase::Close();  // else the box that is open says why
 }
 
 void STImplementCaptain::ShowButtons() {

@@ -49,7 +49,10 @@ class STImplementCaptain : public STImplementBase {
   void ReceiveRefusal(int replyId) override;
 
  private:
+  void Close() override;
   void ShowButtons();
+
+  bool isRefused = false;
 };
 
 class STImplementMember : public STImplementBase {
