@@ -214,6 +214,9 @@ TEST_F(PayersTest, SayWhenItIsEnoughForToday) {
       EXPECT_GT(paid, 0);
       EXPECT_LT(paid, most);
     }
+    const Goods before = Owned();
+    Ask(msg::CSRefreshSelectItem{});
+    EXPECT_EQ(Owned(), before) << "other finds cost nothing once no search is left";
     server.file.Write();
   }
 }

@@ -94,7 +94,8 @@ static void ServeVoyage(GameServer& server, Search& search) {
                                .shipoutTimes = search.outs,
                                .refreshTimes = search.refreshes};
   });
-  server.Answer([&](const msg::CSRefreshSelectItem&) {
+  server.Answer([&, outings](const msg::CSRefreshSelectItem&) {
+    outings.Need();  // nobody pays for a choice that no voyage brings any more
     Pay(server, Refresh, search.refreshes + 1);
     return msg::SCRefreshSelectItem{Offered(++search.refreshes)};
   });
