@@ -212,6 +212,8 @@ TEST_F(ChannelTest, TheBackKeyAnswersAQuestionWithNoAndWaitsForAMask) {
 }
 
 TEST_F(ChannelTest, TheBackKeyAsksAndAsksNoMore) {
+  OpenPage("MainSceneCopy1");  // the result of its fights has a close button, but isn't there yet
+  Frames(3);
   GameMain::isSDKLogin = false;
   const auto isAsking = [this] { return (std::ranges::count(Texts(), "Do you want to leave the game?") > 0); };
   for (const bool expected : {true, false, true}) {

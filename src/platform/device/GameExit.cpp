@@ -20,10 +20,11 @@ static bool Closes(const Node& pressable) {
   return pressable.Get<CloseMark>() || text::Lower(pressable.Name()).starts_with("close");  // pages without an outline
 }
 
-// Like a reward that still flies in.
+// Like a reward that still flies in. What the page of a scene keeps hidden is for the end of the game there.
 static bool WillHaveWayOut() {
   const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
-  return page && page->IsActive() && page->Layer() == PageLayer::UI_Normal && page->node.GetBelow<CloseMark>(true);
+  return page && page->IsActive() && page->Layer() == PageLayer::UI_Normal && !page->ShowScene() &&
+         page->node.GetBelow<CloseMark>(true);
 }
 
 // By its own button, since a page may have something to ask or to keep. One that lies below a mask waits for it. False
