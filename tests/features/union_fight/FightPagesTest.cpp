@@ -142,6 +142,27 @@ TEST_F(FightPages, ThePresidentSilencesAMemberAndLetsThemSpeakAgain) {
   Destroy(&row.node);
 }
 
+// The player's own row shines, and stands elsewhere then.
+TEST_F(FightPages, TheListOfCaptainsSilencesNobodyAsItComesBack) {
+  Data<UnionData>().identity = msg::UnionPlayerType::UNION_PRESIDENT;
+  server.Answer([&](const msg::CSUSFGetFightInfo&) {
+    msg::USFClientCampFightInfo own{.unionId = Data<UnionData>().unionId};
+    UnionFightPlayer* other = fight.unitManager->GetCampPlayers(USF_CAMP_BLUE).front();
+    for (auto* ship : {other, fight.SelfPlayer.Get()})
+      own.playerFightInfos.push_back(msg::USFClientPlayerFightInfo{
+          .playerId = ship->playerId, .killCountTotal = ship == other, .canOpenMic = true});
+    return msg::SCUSFGetFightInfo{{own, msg::USFClientCampFightInfo{}}};
+  });
+  OpenPage("UFBattleInfoPage");
+  Advance(1);
+  Tap("blueHeader/kill");
+  OpenPage("UFBigMapPage");
+  Advance(1);
+  ClosePage("UFBigMapPage");
+  Advance(2);
+  EXPECT_FALSE(server.Last<msg::CSUSFSwitchPlayerMicState>());
+}
+
 TEST_F(FightPages, ACaptainOfWhomNothingIsToldIsListedAndNamesAreShownPlain) {
   auto& row = Row<UFBattleInfinityCell>("UFBattleInfinityCell");
   auto* made = fight.unitManager->CreateObj({.id = 991, .unitType = msg::USFUnitType::USF_UNIT_PLAYER});
