@@ -319,6 +319,19 @@ TEST_F(Forge, ThreeMakeOneThatIsBetter) {
   EXPECT_EQ(Root().GetItemCountById(228002, msg::ItemBaseType::ITEM), before + 1);
 }
 
+TEST_F(Forge, ItsArrowsLeadFromAPieceWithoutHolesToTheList) {
+  auto& me = sample::PlayerOf(server);
+  for (const auto& piece : me.bags[msg::BagType::CUSTOM_EQUIP_BAG])
+    if (piece && piece->equip && piece->itemId != 440003) piece->equip->holes.clear();
+  me.SyncBag(msg::BagType::CUSTOM_EQUIP_BAG);
+  Frames(3);
+  OpenForge(Punch, 440003);
+  ASSERT_TRUE(IsShown("PunchTab"));
+  Tap("rightArrow");
+  EXPECT_FALSE(IsShown("PunchTab"));
+  EXPECT_TRUE(IsShown("equipBag"));
+}
+
 // While the player is elsewhere.
 struct ForgeAsleep : Forge {
   // All tabs, and what they work on.

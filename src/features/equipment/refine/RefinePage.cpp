@@ -125,6 +125,7 @@ void RefinePage::OpenPiece(int64_t equipGuid) {
   auto* tab = piece && !cannotPunch ? GetRefineTab(tabType) : nullptr;
   if (!tab) {
     guid = 0;
+    if (workRoot->Active()) OnTabClick(tabType);  // an arrow has led to it
     return;
   }
   tab->InitTab(equipGuid);
