@@ -7,6 +7,7 @@
 #include "protocol/team.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/dialogs/DialogUtils.h"
 
 namespace {
 using namespace CommonEvent;
@@ -69,6 +70,21 @@ TEST_F(HomeLandTest, AFightDuringTheFlightAboveLeavesTheWayThere) {
   Frames(3);
   Tap("overviewButton", 3);
   EXPECT_TRUE(IsOpen("UIHomeLandMainPage"));
+}
+
+TEST_F(HomeLandTest, ATalkDuringAFlightFindsTheCameraAtItsEnd) {
+  GoAbove();
+  Overview().MoveToBuildingGrid(10);
+  ASSERT_NO_FATAL_FAILURE(Arrive());
+  Home().ResetHomelandOverviewCameraToStartPosition(true);
+  Frames(3, 0.1);
+  DialogUtils::SwitchDialogCamera();
+  Frames(3, 0.1);
+  DialogUtils::CameraSwitchBack();
+  Advance(2);
+  EXPECT_TRUE(IsFromAbove());
+  EXPECT_LT(Distance(Overview().node.Position(), *Overview().initPos), 0.1f);
+  EXPECT_NEAR(Overview().Fov(), *Overview().initFOV, 0.1f);
 }
 
 TEST_F(HomeLandTest, WhoeverHasNoHomeGetsOne) {

@@ -32,6 +32,13 @@ void HomeLandCameraController::OnFrame() {
   isAutoMoving = isAway || isTurned;
 }
 
+// Another camera has taken over. Nobody hears of the arrival, but a talk gives back what it has found.
+void HomeLandCameraController::OnDisable() {
+  startTime -= duration;
+  OnFrame();
+  ResetParameters();
+}
+
 void HomeLandCameraController::BeginMove(const Vec3& toPosition, const Quat& toRotation) {
   startPos = node.Position();
   startRotation = node.Rotation();

@@ -48,7 +48,7 @@ class HomeLandCameraController : public Component {
 
  private:
   void OnFrame() override;
-  void OnDisable() override { ResetParameters(); }  // another camera has taken over, and nobody hears of its arrival
+  void OnDisable() override;
   void BeginMove(const Vec3& toPosition, const Quat& toRotation);
   Vec3 Bounded(Vec3 position) const;
   void OnArrival(Callback<void()> then, Callback<void()> eachFrame = {});
