@@ -173,7 +173,7 @@ TEST_F(PayersTest, SayWhenItIsEnoughForToday) {
       if (object.type == sample::World::InteractiveKind) return void(Ask(msg::CSSceneOpenChest{guid}));
   };
   const auto sailThroughFog = [this] {
-    Ask(msg::CSCreateMSea{});
+    if (std::ranges::count(Ask(msg::CSCreateMSea{}), msg::SCCreateMSea::Id, &Message::Id) == 0) return;
     for (int piece = 0; piece < 6; ++piece) Ask(msg::CSMSeaNewVisualGridId{});
     Ask(msg::CSMSeaOpenTreasureMap{});
     Ask(msg::CSMSeaSettle{});
@@ -202,8 +202,9 @@ TEST_F(PayersTest, SayWhenItIsEnoughForToday) {
       {"the idle voyage's shop", [this] { Ask(msg::CSBuyItem{.goodIndex = 9713, .quantity = 1}); }},
   };
   constexpr int most = 8;
-  for (const int day : {0, 1}) {
+  for (int last = -1; const int day : {0, 0, 1}) {
     BeginTheDay(day);
+    const bool isNewDay = std::exchange(last, day) != day;  // else only another start of the client
     for (const auto& [name, take] : payers) {
       SCOPED_TRACE(fmt::format("{}, on day {}", name, day));
       int paid = 0;
@@ -211,7 +212,7 @@ TEST_F(PayersTest, SayWhenItIsEnoughForToday) {
         take();
         if (Owned() == before) break;
       }
-      EXPECT_GT(paid, 0);
+      EXPECT_EQ(paid > 0, isNewDay);
       EXPECT_LT(paid, most);
     }
     const Goods before = Owned();
