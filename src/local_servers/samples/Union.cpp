@@ -72,8 +72,9 @@ static void ServeJoining(GameServer& server, const Unions& others, Union& own) {
     for (const int64_t id : asked.unionId) {
       const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, id);
       if (!wanted) continue;
-      wanted->isApply = 1;
-      if (id != hospitable || own.info.unionId > 0) continue;
+      const bool isTakenIn = id == hospitable && own.info.unionId <= 0;
+      wanted->isApply = !isTakenIn;  // who leaves again may ask once more
+      if (!isTakenIn) continue;
       own.Join(*wanted);
       server.PushAfterReply(msg::SCOperateUnionApplyToPlayer{own.me, own.info});
       server.Shared<Post>().deliver(

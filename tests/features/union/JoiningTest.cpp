@@ -47,13 +47,20 @@ TEST_F(JoiningTest, WhoeverHasNoUnionAsksAllAndIsTakenIn) {
   Tap("search");
   EXPECT_THAT(Tips(), Contains("Write something first"));
   PageManager::Instance().CurrentPage()->Close();
-  Open("UIUnionListPage");  // with all of them
-  Press(*FindShown("createUnionBtn")->Parent()->FindDeep("applyBtn"));
-  Frames(8);
+  const auto askAll = [this] {
+    Open("UIUnionListPage");
+    Press(*FindShown("createUnionBtn")->Parent()->FindDeep("applyBtn"));
+    Frames(8);
+  };
+  askAll();
   EXPECT_EQ(own.unionName, "Driftwood");
   EXPECT_EQ(own.unionLev, 3) << "as the list said";
   EXPECT_EQ(own.identity, msg::UnionPlayerType::UNION_MEMBER);
   EXPECT_TRUE(own.haveUnionTask) << "the town offers its errands at once";
+
+  GivenNoUnion();
+  askAll();
+  EXPECT_TRUE(Me().IsJionUnion()) << "whoever has left may come back";
 }
 
 TEST_F(JoiningTest, FoundsAUnionWhereNameAndPurseAllow) {
