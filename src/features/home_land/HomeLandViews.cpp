@@ -62,7 +62,10 @@ void HomeLandData::OnChangeHomelandView(bool isToSceneView) {
     PageManager::Instance().OpenPage("HomeLandRunMainPage", {}, PageLayer::UI_Scene);
   } else {
     EndTrip();
-    if (IsCurrent(CameraType::SceneCamera)) cameras.SwitchHomelandOverviewCamera();
+    if (IsCurrent(CameraType::SceneCamera)) {
+      homeLandCameraController().ResetParameters();  // a fight may have interrupted a flight
+      cameras.SwitchHomelandOverviewCamera();
+    }
     TheSurroundings().fog.end = fogFromAbove;
   }
 }

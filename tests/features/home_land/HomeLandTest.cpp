@@ -7,6 +7,7 @@
 #include "protocol/team.h"
 #include "scene/objects/GameNpcManager.h"
 #include "story/dialogs/DialogHelper.h"
+#include "story/dialogs/DialogManager.h"
 #include "story/dialogs/DialogUtils.h"
 
 namespace {
@@ -72,16 +73,35 @@ TEST_F(HomeLandTest, AFightDuringTheFlightAboveLeavesTheWayThere) {
   EXPECT_TRUE(IsOpen("UIHomeLandMainPage"));
 }
 
+TEST_F(HomeLandTest, ATalkDuringAFlightHoldsNobodyBack) {
+  const auto talk = [this] {
+    DialogHelper::OpenDialog(1001201);
+    Advance(2);
+    DialogManager::CloseCurrentModalDialog();
+    Frames(5, 0.1);
+  };
+  Tap("overviewButton", 0.3);
+  talk();
+  EXPECT_TRUE(IsOpen("UIHomeLandMainPage"));
+  Tap("UIHomeLandMainPage/walkBtn", 0.3);
+  talk();
+  EXPECT_FALSE(IsFromAbove());
+  EXPECT_TRUE(IsOpen("HomeLandRunMainPage"));
+}
+
 TEST_F(HomeLandTest, ATalkDuringAFlightFindsTheCameraAtItsEnd) {
   GoAbove();
   Overview().MoveToBuildingGrid(10);
   ASSERT_NO_FATAL_FAILURE(Arrive());
   Home().ResetHomelandOverviewCameraToStartPosition(true);
   Frames(3, 0.1);
+  HeardEvents heard;
+  heard.Hear(HOME_LAND_SHOW_BUILDING_UI);
   DialogUtils::SwitchDialogCamera();
   Frames(3, 0.1);
   DialogUtils::CameraSwitchBack();
   Advance(2);
+  EXPECT_EQ(heard.Take().size(), 1u);
   EXPECT_TRUE(IsFromAbove());
   EXPECT_LT(Distance(Overview().node.Position(), *Overview().initPos), 0.1f);
   EXPECT_NEAR(Overview().Fov(), *Overview().initFOV, 0.1f);

@@ -32,11 +32,20 @@ void HomeLandCameraController::OnFrame() {
   isAutoMoving = isAway || isTurned;
 }
 
-// Another camera has taken over. Nobody hears of the arrival, but a talk gives back what it has found.
+// Another camera has taken over. A talk gives back what it has found: the flight has ended then, and what was to follow
+// follows. Whoever comes back in another way resets first.
 void HomeLandCameraController::OnDisable() {
   startTime -= duration;
   OnFrame();
+  auto interrupted = std::exchange(onArrival, {});
   ResetParameters();
+  onArrival = std::move(interrupted);
+}
+
+void HomeLandCameraController::OnEnable() {
+  if (!onArrival) return;
+  isAutoMoving = true;  // for a frame, until the cameras have changed
+  arriving = Run(OnCameraMovingEnd({}));
 }
 
 void HomeLandCameraController::BeginMove(const Vec3& toPosition, const Quat& toRotation) {
@@ -51,15 +60,16 @@ void HomeLandCameraController::BeginMove(const Vec3& toPosition, const Quat& toR
 // Nobody hears any more that an earlier move has ended.
 void HomeLandCameraController::OnArrival(Callback<void()> then, Callback<void()> eachFrame) {
   arriving.Stop();
-  if (then || eachFrame) arriving = Run(OnCameraMovingEnd(std::move(then), std::move(eachFrame)));
+  onArrival = std::move(then);
+  if (onArrival || eachFrame) arriving = Run(OnCameraMovingEnd(std::move(eachFrame)));
 }
 
-Routine HomeLandCameraController::OnCameraMovingEnd(Callback<void()> then, Callback<void()> eachFrame) {
+Routine HomeLandCameraController::OnCameraMovingEnd(Callback<void()> eachFrame) {
   while (isAutoMoving) {
     eachFrame();
     co_await NextFrame{};
   }
-  then();
+  std::exchange(onArrival, {})();
 }
 
 void HomeLandCameraController::MoveToBuildingGrid(int gridId) {
@@ -174,6 +184,7 @@ void HomeLandCameraController::ResetDuration() {
 
 void HomeLandCameraController::ResetParameters() {
   arriving.Stop();
+  onArrival = {};
   isAutoMoving = false;
   fovDelta = 0;
   ResetDuration();

@@ -48,11 +48,12 @@ class HomeLandCameraController : public Component {
 
  private:
   void OnFrame() override;
+  void OnEnable() override;
   void OnDisable() override;
   void BeginMove(const Vec3& toPosition, const Quat& toRotation);
   Vec3 Bounded(Vec3 position) const;
   void OnArrival(Callback<void()> then, Callback<void()> eachFrame = {});
-  Routine OnCameraMovingEnd(Callback<void()> then, Callback<void()> eachFrame);
+  Routine OnCameraMovingEnd(Callback<void()> eachFrame);
 
   Hold unseen;
   Vec3 startPos, endPos;
@@ -62,4 +63,5 @@ class HomeLandCameraController : public Component {
   double startTime = 0;
   float originalDuration = 0;
   Running arriving;
+  Callback<void()> onArrival;
 };
