@@ -89,7 +89,7 @@ void ChallengeMonster(const SceneEventArgs& args) {
 void TransferByEvent(const SceneEventArgs& args) {
   const int sceneId = GetSceneEventArg<int>(args, "sceneId");
   if (!NetSceneReference::IsCanTransferScene(sceneId)) return;
-  CommonMethod::Transfer2SceneWithBar(sceneId, {}, true);  // or an errand would lead back at once
+  CommonMethod::Transfer2SceneWithBar(sceneId, {}, true, false);  // or an errand would lead back at once
 }
 
 // A talk that ends with these words still hides who says them.

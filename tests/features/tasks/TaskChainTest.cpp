@@ -3,6 +3,7 @@
 #include "battle/Events.h"
 #include "data/player/PlayerCoinData.h"
 #include "data/player/PlayerData.h"
+#include "data/player/SceneInfoData.h"
 #include "features/tasks/TaskAutomationManager.h"
 #include "features/tasks/TaskData.h"
 #include "features/tasks/TaskLogic.h"
@@ -160,7 +161,9 @@ TEST_F(SampleTasksTest, WhoSailsInTheMiddleOfAnErrandIsNotLedBack) {
   Press("SeaArea");
   ASSERT_TRUE(Until([] { return FindShown(sail); }, 60));
   Advance(3);
+  Data<SceneInfoData>().visitedSceneIds.clear();  // the first time, too, they need not walk
   Press(sail);
+  EXPECT_TRUE(Until([&] { return server.Last<msg::CSTransferScene>(); }, 2));
   ASSERT_TRUE(Until([] { return TheScene().SceneID == highSeas; }, 20) && UntilEntered());
   Advance(10);
   EXPECT_EQ(TheScene().SceneID, highSeas);
