@@ -106,11 +106,14 @@ TEST_F(JoiningTest, TheHallShowsWhatIsOwedAndWhoLeads) {
 
 TEST_F(JoiningTest, TheHallIsClosedToWhoeverIsSentAwayDuringAFight) {
   Open("UnionInfoPage");
+  Tap("UnionInfoPage/applyBtn");
+  ASSERT_TRUE(FindShown("UnionApplyListPage"));
   PageManager::Instance().MarkHistory();
   Push(msg::SCKickOutUnionToPlayer{msg::UnionPlayerInfo{.playerId = Me().playerId}});
   PageManager::Instance().RestoreHistory();
   Frames(3);
   EXPECT_FALSE(FindShown("UnionInfoPage"));
+  EXPECT_FALSE(FindShown("UnionApplyListPage"));
 }
 
 TEST_F(JoiningTest, OneApplicantIsAcceptedAndTheOthersStay) {

@@ -24,7 +24,7 @@ void TellOfDismissal(const msg::SCKickOutUnionToPlayer& told) {
   if (!told.playerUnionInfo || told.playerUnionInfo->playerId != Me().playerId) return;
   const bool isInFight = UnionFightBattleCtrl::Instance().IsEnterUnionFight;  // whose result they may still see
   if (PageManager::Exists() && !isInFight) PageManager::Instance().CloseNormalUIs();
-  ClosePage("UnionInfoPage");  // also while a fight has its place
+  for (const char* hall : {"UnionApplyListPage", "UnionInfoPage"}) ClosePage(hall);  // also while a fight has its place
   MessageBoxManager::CreateMessageBox(
       {.title = T("Tip"), .content = T("BeKickOutUnionTip"), .callback = &UnionManor::OnExitUnionScene});
 }
