@@ -11,6 +11,7 @@ using enum msg::ActivityAwardGetState;
 static PageClass<ContinuousRechargePage> continuousRechargePageEntry{"ContinuousRechargePage"};
 
 void ContinuousRechargePage::DoOpen() {
+  ultimate.SetActive(false);
   SetGifts(nullptr);
   On(&ContinuousRechargePage::SCBuyDiscountGoods);
   ActivityPage::DoOpen();
