@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "base/WallClock.h"
 #include "local_servers/state/Player.h"
 #include "local_servers/state/Voyages.h"
 #include "local_servers/state/World.h"
@@ -70,6 +71,19 @@ TEST_F(SeaSamples, AVoyageOnTheMysteriousSeaIsPaidOnce) {
     EXPECT_FALSE(Told(msg::CSMSeaSettle{})) << "it had ended while the player was asked whether to leave";
     EXPECT_FALSE(Told(msg::CSCreateMSea{})) << "once a day";
     EXPECT_EQ(Captain().info.exp, paid);
+  }
+}
+
+TEST_F(SeaSamples, AVoyageOnTheMysteriousSeaCountsForTheDayOnWhichItBegan) {
+  constexpr int minute = 60'000;
+  TheClock().Drive(MidnightIn(1) - minute);
+  ASSERT_TRUE(Told(msg::CSCreateMSea{}));
+  TheClock().Drive(TheClock().UnixMilliseconds() + 2 * minute);
+  for (int voyage = 0; voyage < 2; ++voyage) {
+    const int64_t before = Captain().info.exp;
+    EXPECT_TRUE(Told(msg::CSMSeaSettle{}));
+    EXPECT_GT(Captain().info.exp, before);
+    EXPECT_EQ(bool(Told(msg::CSCreateMSea{})), voyage == 0) << "the new day has its own";
   }
 }
 

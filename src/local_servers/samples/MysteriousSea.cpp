@@ -3,6 +3,7 @@
 #include "base/Find.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Attempts.h"
+#include "local_servers/state/Deeds.h"
 #include "local_servers/state/World.h"
 #include "protocol/scene.h"
 #include "tables/TableMSeaSearchLevel.h"
@@ -89,6 +90,7 @@ class Voyage {
   msg::SCCreateMSea Begin() {
     isOver = false;
     learnt = 0;
+    day = today.Left() > 0 ? Deeds::Today() : 0;
     found.clear();
     revealed.clear();
     for (const auto [x, y] : {std::pair{19, 6}, {20, 6}, {19, 7}, {20, 7}, {19, 8}, {20, 8}})  // where the ship lies
@@ -162,10 +164,11 @@ class Voyage {
 
  private:
   static constexpr int trustOfVoyage = 35;
-  // With the treasure, or else at the end: whoever leaves between the two loses nothing.
+  // With the treasure, or else at the end: whoever leaves between the two loses nothing. Midnight may have passed, and
+  // the new day keeps its own voyage.
   void Learn() {
-    if (learnt > 0 || today.Left() < 1) return;
-    today.Use();
+    if (learnt > 0 || day == 0) return;
+    if (day == Deeds::Today()) today.Use();
     Player& me = PlayerOf(*server);
     learnt = 500;
     me.info.exp = me.info.exp + learnt;
@@ -220,6 +223,7 @@ class Voyage {
   Things loot;
   int64_t endsAt = 0;
   int learnt = 0;  // experience
+  int day = 0;     // on which she set out; 0: that was more than pays
   int words = 0;
   int home = World::firstScene;
 };
