@@ -5,6 +5,7 @@
 #include "local_servers/state/World.h"
 #include "protocol/bounty_and_prison.h"
 #include "protocol/home_land.h"
+#include "protocol/kra.h"
 #include "protocol/mysterious_sea.h"
 #include "protocol/player_shop.h"
 #include "protocol/ship.h"
@@ -85,6 +86,24 @@ TEST_F(SeaSamples, AVoyageOnTheMysteriousSeaCountsForTheDayOnWhichItBegan) {
     EXPECT_GT(Captain().info.exp, before);
     EXPECT_EQ(bool(Told(msg::CSCreateMSea{})), voyage == 0) << "the new day has its own";
   }
+}
+
+TEST_F(SeaSamples, AShipThatIsLeftInTheMiddleOfHerWayBurnsNothingOnceSomebodyIsBack) {
+  constexpr int sea = 14001;
+  auto& world = sample::WorldOf(server);
+  const auto fuel = [&] {
+    Advance(3);
+    world.Step();
+    int sum = 0;
+    for (const auto& ship : Told(msg::CSKraGetInfo{})->shipInfos) sum += ship->shipEnergyInfo->leftEnergy;
+    return sum;
+  };
+  world.GoTo(sea);
+  world.Enter();
+  const int before = fuel();
+  world.SetOut(msg::FPoint3{.x = 1000, .z = 200}, msg::FPoint3{.x = 1000, .z = 500});
+  world.Enter();  // after a mode that took the sea's place on the screen
+  EXPECT_EQ(fuel(), before);
 }
 
 TEST_F(SeaSamples, NobodyEarnsByCarryingThingsToAndFroOnTheMarket) {

@@ -225,6 +225,7 @@ bool World::IsOpen(int scene) const {
 
 msg::SCSceneInit World::Enter() {
   isEntered = false;
+  leg.reset();  // the player stands where it began
   strollers.clear();
   ofScene.clear();
   objects.clear();
