@@ -105,6 +105,23 @@ TEST_F(SamplePeople, AUnionOfOnesOwnFindsMembersAndGrows) {
   EXPECT_FALSE(own.applicants.empty()) << "word gets around";
 }
 
+TEST_F(SamplePeople, TheListOfUnionsCountsThePlayerToo) {
+  constexpr int64_t hospitable = 103;
+  const auto listed = [&] {
+    const auto all = Told(msg::CSGetUnionList{})->infos;
+    return int{Find(all, &msg::UnionBaseInfo::unionId, hospitable)->curMember};
+  };
+  Restart(true);
+  const int before = listed();
+  for (int time = 0; time < 2; ++time) {
+    ASSERT_TRUE(Told(msg::CSApplyUnion{{hospitable}}));
+    EXPECT_EQ(listed(), before + 1);
+    EXPECT_EQ(server.Shared<sample::Union>().info.curMember, before + 1);
+    Told(msg::CSLeaveUnion{});
+    EXPECT_EQ(listed(), before);
+  }
+}
+
 TEST_F(SamplePeople, NobodySailsOnBothSides) {
   Restart();
   std::vector<int64_t> ids;

@@ -43,12 +43,18 @@ static Unions OtherUnions() {
   return unions;
 }
 
-static void ServeSearch(GameServer& server, const Unions& others) {
-  server.Show([&](const msg::CSGetUnionList&) { return msg::SCGetUnionList{others}; });
-  server.Show([&](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{others}; });
-  server.Show([&](const msg::CSSearchUnion& asked) {
+static void ServeSearch(GameServer& server, const Unions& others, const Union& own) {
+  const auto known = [&] {  // the player's own as its page tells it
+    Unions all = others;
+    for (auto& each : all)
+      if (each->unionId == own.info.unionId) each = own.info;
+    return all;
+  };
+  server.Show([known](const msg::CSGetUnionList&) { return msg::SCGetUnionList{known()}; });
+  server.Show([known](const msg::CSGetUnionListWithUnion&) { return msg::SCGetUnionListWithUnion{known()}; });
+  server.Show([known](const msg::CSSearchUnion& asked) {
     return msg::SCSearchUnion{All(
-        others, [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
+        known(), [&](const auto& each) { return text::Lower(each.unionName).contains(text::Lower(asked.searchTxt)); })};
   });
   server.Show([](const msg::CSGetUnionMemberWithUnion& asked) {
     msg::SCGetUnionMemberWithUnion reply;
@@ -254,7 +260,7 @@ static SampleReplies entry{[](GameServer& server) {
   server.Show([&](const msg::CSGetMyUnion&) { return msg::SCGetMyUnion{own.me, own.info}; });
   ServeErrands(server);
   auto& others = server.KeepForNow(OtherUnions());
-  ServeSearch(server, others);
+  ServeSearch(server, others, own);
   ServeJoining(server, others, own);
   ServeFounding(server, PlayerOf(server), own);
   ServeHall(server, own);
