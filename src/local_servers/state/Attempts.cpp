@@ -1,5 +1,6 @@
 #include "local_servers/state/Attempts.h"
 
+#include "local_servers/state/World.h"
 #include "protocol/system.h"
 
 namespace sample {
@@ -30,8 +31,11 @@ void TimesADay::Use(int times) const {
 }
 
 void TimesADay::Tell(std::string_view whatIsLeft) const {
-  server->PushAfterReply(msg::SystemMessage{.msg = fmt::format("{} left today: {}", whatIsLeft, Left()),
-                                            .type = msg::SystemMessageType::CENTER});
+  constexpr double untilThePageIsThere = 3;
+  WorldOf(*server).LaterAnywhere(untilThePageIsThere, [times = *this, words = std::string(whatIsLeft)] {
+    times.server->Push(msg::SystemMessage{.msg = fmt::format("{} left today: {}", words, times.Left()),
+                                          .type = msg::SystemMessageType::CENTER});
+  });
 }
 
 Things TimesADay::Pay(Things things) const {

@@ -35,7 +35,7 @@ class TimesADay {
   void Need(int times = 1) const;  // refuses like `Use`, and uses nothing up
   void Use(int times = 1) const;
   Things Pay(Things things) const;
-  void Tell(std::string_view whatIsLeft) const;  // for pages that have no place for it
+  void Tell(std::string_view whatIsLeft) const;  // for pages that have no place for it, once they can be seen
 
  private:
   GameServer* server;
