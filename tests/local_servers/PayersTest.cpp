@@ -222,6 +222,22 @@ TEST_F(PayersTest, SayWhenItIsEnoughForToday) {
   }
 }
 
+TEST_F(PayersTest, SayOnceThePlayerIsBackThatCaptainsHaveNoMoreBooty) {
+  constexpr int fightsThatPay = 5;
+  BeginTheDay();
+  for (int fight = 0; fight <= fightsThatPay; ++fight) {
+    const Goods before = Owned();
+    sample::FightRival(server, fight, msg::RoomType::FieldPvP, [](bool isWon) { EXPECT_TRUE(isWon); });
+    caller->Ask(msg::CSFightSkipRequest{});
+    EXPECT_EQ(Owned() == before, fight == fightsThatPay);
+    Ask(msg::CSSceneInit{});
+    int64_t tips = 0;
+    for (int time = 0; time < 2; ++time)
+      tips += std::ranges::count(Ask(msg::CSGetCurrency{}), msg::ErrorMessage::Id, &Message::Id);
+    EXPECT_EQ(tips, fight == fightsThatPay) << fight;
+  }
+}
+
 // The page stays where it is as the hour ends.
 TEST_F(PayersTest, PayForEachKeyAlsoInTheMiddleOfACopy) {
   constexpr int key = 219501, first = 401;

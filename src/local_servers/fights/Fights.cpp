@@ -123,6 +123,7 @@ int FightRival(GameServer& server, int which, int roomType, std::function<void(b
   const TimesADay booty{server, "booty of other captains", 5};
   const auto told = [&server, which, ended, booty](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
+    if (isWon && booty.Left() < 1) WorldOf(server).TellOnArrival("Other captains have no more booty for you today.");
     server.Push(msg::SCScenePvPBattleResult{
         .isWin = isWon,
         .mine = msg::ArenaFightPlayerData{PlayerOf(server).Display(), isWon},

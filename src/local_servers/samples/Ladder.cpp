@@ -70,6 +70,7 @@ static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& 
       other{Other(ladder.opponent), !isWon, points};
   Things found = pays ? Rewards(type, isWon ? 2 : 1) : Things();
   if (isWon && pays) found.push_back(Money(msg::ItemBaseType::INTEGRALCOIN, 30));
+  if (type >= practice && !pays) WorldOf(server).TellOnArrival("The ladder has no more prizes for you today.");
   server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(found)});
   server.Shared<FightLog>().fights.push_back(
       {.type = recordTypes[type - 1], .fightId = fight.Uid(), .attacker = mine, .defender = other, .time = Now()});

@@ -49,6 +49,7 @@ static void EndWhenOver(GameServer& server, const Copy& copy) {
       CommonMethod::ParseItemBase(FieldOr(tableRaidRunMapDao.GetById(cove), &TableRaidRunMap::dropShowItems, "")),
       std::back_inserter(found));
   const TimesADay treasure{server, "the hidden ship in the cove", 1};
+  if (treasure.Left() < 1) WorldOf(server).TellOnArrival("The hidden ship has no more treasure for you today.");
   server.PushAfterReply(msg::SCRunMapRaidSettle{Sweep(server, treasure.Pay(found), CrewOf(server, copy)), 1});
   TasksOf(server).Note(msg::TargetType::PASS_RAID_FIRST, hiddenShip);
 }

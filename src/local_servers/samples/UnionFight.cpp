@@ -525,6 +525,7 @@ void SeaFight::End(msg::USFResultType result, msg::USFWinReason reason) {
     for (const auto& award : awards) server->Shared<Union>().Store(award->type) += award->num;
     server->Shared<Union>().Tell();
     own = PlayerOf(*server).Give(TimesADay(*server, "pay for sea wars", 3).Pay(own));
+    if (own.empty()) WorldOf(*server).TellOnArrival("Sea wars have no more prizes for you today.");
   }
   Say(msg::SCUSFightSettlement{.resultType = result,
                                .campFightInfos = Sides(),
