@@ -24,18 +24,14 @@ void MakeDecomposeItemPage::Init(const DecmItemParams& param) {
   isEntrustMedicineState = UIMakeMedicine::EntrustState;
   makeTitle = T(isEntrustMedicineState ? "entrustDecomposePageTitle" : "decomposePageTitle");
   btnTxt = T("decomposeItem_Start");
-  const msg::ItemBase energy{.type = msg::ItemBaseType::ENERGY, .num = param.data->costEnergy};
   const int count = DecomposeItem::CountOf(param.needItems);  // anew, as it also comes back from a shop
-  const bool isLevelShort = !isEntrustMedicineState && LevelOf(LIFE_COMPOSE_MEDICINE) < param.data->skillLevel;
   ShowWork({.skillType = LIFE_COMPOSE_MEDICINE,
             .itemId = param.needItems.front()->id,
             .needs = param.needItems,
-            .energy = energy,
-            .most = count,
-            .lack = isLevelShort                  ? Lack::Level
-                    : count < 1                   ? Lack::Material
-                    : Energy(energy) < energy.num ? Lack::Energy
-                                                  : Lack::None});
+            .energy = {.type = msg::ItemBaseType::ENERGY, .num = param.data->costEnergy},
+            .leastLevel = isEntrustMedicineState ? 0 : param.data->skillLevel,
+            .possible = count,
+            .most = count});
 }
 
 void MakeDecomposeItemPage::OnBtnClick() {

@@ -39,7 +39,6 @@ void UIMakeItemPage::Init(const UIMakeItemPageParam& param) {
   std::ranges::copy(param.item->generalItems, std::back_inserter(needs));
   if (isEntrust) std::ranges::copy(TableLifeSystemMakerBlo::GetEntrustItems(), std::back_inserter(needs));
   const msg::ItemBase& energy = *param.item->energyCost;
-  const bool isLevelShort = !isEntrust && LevelOf(param.type) < param.item->needSkillLevel;
   const int totalNum = MakeItem::GetCanMakeNum(needs, energy);
   const bool isMedicine = param.type == LIFE_COMPOSE_MEDICINE;  // only there energy alone can be missing
   const int possible = isMedicine ? MakeItem::GetCanMakeNumNoEnergy(needs) : totalNum;
@@ -47,11 +46,9 @@ void UIMakeItemPage::Init(const UIMakeItemPageParam& param) {
             .itemId = param.item->receivedItem->id,
             .needs = std::move(needs),
             .energy = energy,
-            .most = totalNum,
-            .lack = isLevelShort                  ? Lack::Level
-                    : possible < 1                ? Lack::Material
-                    : Energy(energy) < energy.num ? Lack::Energy
-                                                  : Lack::None});
+            .leastLevel = isEntrust ? 0 : int{param.item->needSkillLevel},
+            .possible = possible,
+            .most = totalNum});
 }
 
 void UIMakeItemPage::OnBtnClick() {

@@ -6,9 +6,9 @@
 #include "protocol/crafting.h"
 #include "queries/TableItemBlo.h"
 
-int64_t WorkshopDialog::Energy(const msg::ItemBase& energy) { return Root().GetItemCountById(energy.id, energy.type); }
+static int64_t Energy(const msg::ItemBase& energy) { return Root().GetItemCountById(energy.id, energy.type); }
 
-int WorkshopDialog::LevelOf(int skillType) {
+static int LevelOf(int skillType) {
   const auto skill = Me().GetLifeSkillByType(skillType);
   return skill ? skill->level : 0;
 }
@@ -22,10 +22,12 @@ static std::string_view LogoOf(int skillType) {
 
 void WorkshopDialog::ShowWork(Work value) {
   work = std::move(value);
-  btnMake.SetActive(work.lack == Lack::None);
-  levelLess.SetActive(work.lack == Lack::Level);
-  materialLess.SetActive(work.lack == Lack::Material);
-  enagleLess.SetActive(work.lack == Lack::Energy);
+  const Ui<Node>* lack = LevelOf(work.skillType) < work.leastLevel ? &levelLess
+                         : work.possible < 1                       ? &materialLess
+                         : Energy(work.energy) < work.energy.num   ? &enagleLess
+                                                                   : nullptr;
+  btnMake.SetActive(!lack);
+  for (const auto* each : {&levelLess, &materialLess, &enagleLess}) each->SetActive(each == lack);
   const auto* row = TableItemBlo::GetTableItem(work.itemId);
   itemName = std::string(FieldOr(row, &TableItem::name, ""));
   itemInfo = TableTextBlo::TransferText(FieldOr(row, &TableItem::intro, ""));

@@ -7,24 +7,20 @@
 
 // Asks how often something is made or taken apart. It tells what that takes, or why it can't be done.
 class WorkshopDialog : public QXPage {
- public:
-  enum class Lack { None, Level, Material, Energy };
-
  protected:
   struct Work {
     int skillType = 0;
     int itemId = 0;    // what is shown
     ItemList needs{};  // for one
     msg::ItemBase energy{};
+    int leastLevel = 0;
+    int possible = 0;  // by the materials
     int most = 0;
-    Lack lack = Lack::None;
   };
   WorkshopDialog(int leastCount, int largeStep) : leastCount(leastCount), largeStep(largeStep) {}
 
   void ShowWork(Work value);
   int Count() const { return makeNum->Value(); }
-  static int64_t Energy(const msg::ItemBase& energy);
-  static int LevelOf(int skillType);
   virtual void OnBtnClick() = 0;
 
   Ui<Text> makeTitle{this, "makeTitle"}, btnTxt{this, "btnTxt"};
