@@ -13,13 +13,10 @@
 #include "ui/tweens/UGUITweens.h"
 
 namespace SocialZoneTools {
-int GetBP3CharLength(char32_t character) { return character < 256 ? 1 : 2; }
-
-int GetBP3StringLength(std::string_view text) {
-  int length = 0;
-  while (!text.empty()) length += GetBP3CharLength(text::TakeCharacter(text));
-  return length;
+int GetBP3CharLength(char32_t character) {
+  return character > 0xFFFF ? 4 : TableTextBlo::GetBP3CharLength(static_cast<char16_t>(character));
 }
+int GetBP3StringLength(std::string_view text) { return TableTextBlo::GetBP3StringLength(text); }
 
 std::string_view BeginningOf(std::string_view text, int limit) {
   std::string_view rest = text;

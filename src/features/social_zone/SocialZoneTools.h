@@ -16,7 +16,7 @@ struct SocialZoneListItem {
 
 // What the zone's pages share.
 namespace SocialZoneTools {
-// Widths: what is beyond the Latin letters counts twice.
+// Widths: what is beyond the Latin letters counts twice, and an emoji four times.
 int GetBP3CharLength(char32_t character);
 int GetBP3StringLength(std::string_view text);
 std::string_view BeginningOf(std::string_view text, int limit);  // as much as fits

@@ -12,6 +12,12 @@ int Weight(char32_t character, char32_t lastNarrow) {
 }
 }
 
+size_t UnitsOf(std::string_view text) {
+  size_t units = 0;
+  while (!text.empty()) units += text::TakeCharacter(text) > 0xFFFF ? 2 : 1;
+  return units;
+}
+
 int GetStringLength(std::string_view text) {
   int length = 0;
   while (!text.empty()) length += Weight(text::TakeCharacter(text), 127);

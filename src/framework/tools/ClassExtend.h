@@ -8,6 +8,8 @@
 class Node;
 class Rect;
 
+// In units of 16 bits, as servers count: an emoji takes two.
+size_t UnitsOf(std::string_view text);
 // How much room a text takes where names and chat lines have limits: wide characters count 2.
 int GetStringLength(std::string_view text);
 // Blanks around the text do not count, and a text of blanks is never legal. A limit of -1 is none.

@@ -25,6 +25,8 @@ TEST_F(ZoneInTown, AMessageIsLeftAnsweredAndTakenDown) {
   Tap("topLeaveMessageButton");
   Tap("SocialZoneLeaveMessagePage/publishBtn");
   EXPECT_TRUE(Shows("Write something first"));
+  Fill("moodInput", "🦜");
+  EXPECT_EQ(TextOf("inputNumText"), "2 / 60") << "as the server counts";
   Fill("moodInput", "Ahoy!");
   EXPECT_EQ(TextOf("inputNumText"), "5 / 60");
   Tap("SocialZoneLeaveMessagePage/publishBtn");

@@ -185,7 +185,8 @@ TEST(ZoneTools, CutTextsToAWidth) {
   EXPECT_EQ(GetStringAfterLimited("abcdef", 4), "abcd...");
   EXPECT_EQ(GetStringAfterLimited("abcdef", 6), "abcdef");
   EXPECT_EQ(GetStringAfterLimited("海賊王女", 4), "海賊...");
-  EXPECT_EQ(SocialZoneTools::GetBP3StringLength("aé海"), 4);
+  EXPECT_EQ(GetStringAfterLimited("🦜🦜", 7), "🦜...");
+  EXPECT_EQ(SocialZoneTools::GetBP3StringLength("aé海🦜"), 8);
   EXPECT_EQ(SocialZoneTools::GenerateLinkFormatStr(300049, {"7", "8"}), "300049;7,8");
   EXPECT_EQ(SocialZoneTools::GenerateLinkFormatStr(300049, {}), "300049;");
 }

@@ -1,17 +1,12 @@
 #include "features/partners/invitations/PartnerMessagePage.h"
 
 #include "base/Text.h"
+#include "framework/tools/ClassExtend.h"
 #include "protocol/partner.h"
 #include "tables/TableConfig.h"
 
 static PageClass<PartnerMessagePage> partnerMassagePageEntry{"PartnerMassagePage", PopUp};
 static Class<PartnerTextLimit> partnerTextLimitEntry{"PartnerTextLimit"};
-
-// The server counts in units of 16 bits, of which an emoji takes two.
-static size_t UnitsOf(std::string_view typed) {
-  const auto takesTwo = [](char byte) { return static_cast<unsigned char>(byte) >= 0xF0; };
-  return text::Length(typed) + static_cast<size_t>(std::ranges::count_if(typed, takesTwo));
-}
 
 void PartnerTextLimit::OnFrame() {
   const size_t most = static_cast<size_t>(std::max(TableConfig::partnerLeaveMessageLenth, 0));

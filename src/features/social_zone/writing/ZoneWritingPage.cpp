@@ -1,12 +1,12 @@
 #include "features/social_zone/writing/ZoneWritingPage.h"
 
-#include "base/Text.h"
 #include "features/chat/Events.h"
 #include "features/chat/ExpressionInputLink.h"
 #include "features/social_zone/BP3CharacterLimit.h"
 #include "features/social_zone/moods/ZoneWriting.h"
 #include "features/social_zone/SocialZoneManager.h"
 #include "features/social_zone/SocialZoneTools.h"
+#include "framework/tools/ClassExtend.h"
 #include "tables/TableSocialConfig.h"
 
 void ZoneWritingPage::OnCreate() {
@@ -34,7 +34,7 @@ int ZoneWritingPage::MostLetters() const { return TableSocialConfig::spaceMoodTe
 std::string ZoneWritingPage::Typed() const { return SocialZoneTools::TranslateHyperStr(moodInput->GetText()); }
 
 void ZoneWritingPage::OnInputChanged() {
-  inputNumText = T("PUBLISHMOOD_INPUT_NUM", text::Length(moodInput->GetText()), MostLetters());
+  inputNumText = T("PUBLISHMOOD_INPUT_NUM", UnitsOf(moodInput->GetText()), MostLetters());
   OnInput();
 }
 
