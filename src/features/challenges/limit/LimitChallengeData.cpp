@@ -241,5 +241,5 @@ void LimitChallengeData::CSResetLimitChallenge() const {
   const auto icon = CommonMethod::IconParse(price.id, price.type);
   box->SetTexture(icon.type, std::string(icon.iconName));
   box->SetTextureSize(96, 96);
-  box->SetTexutrePos(0, 96);
+  box->SetTexutrePos(-105, 72);
 }
