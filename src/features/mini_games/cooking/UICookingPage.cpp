@@ -9,6 +9,7 @@
 #include "framework/time/ServerTimerTool.h"
 #include "queries/SpringCookBlo.h"
 #include "queries/TableSailorModelBlo.h"
+#include "render/page_models/ModelPlace.h"
 #include "story/PlotManager.h"
 #include "tables/TableConfig.h"
 #include "ui/kit/Dress.h"
@@ -98,6 +99,7 @@ void UICookingPage::DoOpen() {
 void UICookingPage::SetModel() {
   const auto* model = TableSailorModelBlo::GetTableSailorModel(TableConfig::SpringCookModelId);
   if (!model) return;
+  PlaceModel(*uiModelKit, TableConfig::SpringCookModelId, onHeroScreen);
   uiModelKit->SetModelAngle({0, -20, 0});
   uiModelKit->SetModel(model->ModelRes, "_anim", "UI");
   uiModelKit->PlayAnimation("stand", false);
