@@ -127,6 +127,7 @@ file(GLOB rows CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/content/tables/*.rows)
 add_custom_command(OUTPUT ${table_files}/TableText.csv
   COMMAND ${Python3_EXECUTABLE} -B ${CMAKE_SOURCE_DIR}/tools/make_tables.py
           ${CMAKE_SOURCE_DIR}/schema ${CMAKE_SOURCE_DIR}/content/tables ${table_files}
+  COMMAND ${CMAKE_COMMAND} -E copy ${table_files}/TableText.csv ${CMAKE_BINARY_DIR}/content/builtin/texts.csv
   DEPENDS tools/make_tables.py ${rows} ${schema_files} VERBATIM)
 
 # What the client needs to start lies in content/ as loose files, and beside the program as bundles.

@@ -217,6 +217,7 @@ Routine AssetManager::Install() {
                                              lists + AssetManagerConfig::AssetConfigFileName)) {
     records.emplace(readOnlyAssetData);
     TableSource::open = &TableBundle::Open;
+    TableSource::ownTexts = &TableBundle::OwnTexts;
     initialized = true;
   }
   const bool isReadable = initialized;  // a new start takes that back

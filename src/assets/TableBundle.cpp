@@ -1,11 +1,17 @@
 #include "assets/TableBundle.h"
 
 #include "assets/AssetManager.h"
+#include "engine/bundles/FindAsset.h"
 #include "engine/bundles/TextAsset.h"
 
 std::unique_ptr<TableSource> TableBundle::Open(const std::string& bundleName) {
   auto bundle = AssetManager::Instance().GetBundleDirect(bundleName);
   return bundle ? std::make_unique<TableBundle>(std::move(bundle)) : nullptr;
+}
+
+std::string TableBundle::OwnTexts() {
+  const auto texts = BuiltIn<TextAsset>("texts");
+  return texts ? texts->bytes : "";
 }
 
 Result<> TableBundle::Check(const std::string& file) {

@@ -6,6 +6,7 @@
 class TableBundle : public TableSource {
  public:
   static std::unique_ptr<TableSource> Open(const std::string& bundleName);
+  static std::string OwnTexts();
   static Result<> Check(const std::string& file);  // that it opens, and that no table in it is damaged
 
   explicit TableBundle(std::shared_ptr<Bundle> bundle) : bundle(std::move(bundle)) {}

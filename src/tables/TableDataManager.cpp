@@ -5,8 +5,10 @@
 #include "base/HandOver.h"
 #include "base/Log.h"
 #include "base/The.h"
+#include "tables/OwnTexts.h"
 #include "tables/TableFile.h"
 #include "tables/TableSource.h"
+#include "tables/TableText.h"
 
 namespace {
 // Two cores are left to the rest of the client where there are many.
@@ -65,6 +67,7 @@ Result<> TableDataManager::Init(const std::string& dataPath, bool threaded, std:
   }
   for (TableFile* table : All()) {
     std::string text = TextOf(source.get(), bundle, *table);
+    if (table == &tableTextDao) OwnTexts::StandBehind(text);
     if (threaded) {
       LoadInBackground(loading, *table, std::move(text));
     } else if (auto result = table->Load(std::move(text)); !result) {

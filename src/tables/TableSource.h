@@ -15,6 +15,9 @@ class TableSource {
   // Opens the bundle of that name, "TableData.ab"; none if there is none. The asset manager sets it; until then the
   // tables come from a folder of files.
   static std::function<std::unique_ptr<TableSource>(const std::string& bundle)> open;
+
+  // The file of `TableText` that ships with the client, whoever has filled the bundle. Set by the asset manager, too.
+  static std::function<std::string()> ownTexts;
 };
 
 // Tables as files, "TableItem.csv".

@@ -2,20 +2,20 @@
 
 #include "base/Text.h"
 #include "tables/MissingText.h"
+#include "tables/OwnTexts.h"
 #include "tables/TablePlotText.h"
 #include "tables/TableText.h"
 #include "tables/TableTextModule.h"
 
 namespace {
 template <class Row>
-std::string TextOf(const DaoBase<Row>& table, std::string_view key) {
-  const Row* row = table.GetById(key);
+std::string TextOf(const Row* row) {
   return row ? TableTextBlo::TransferText(row->text) : std::string();
 }
 }
 
 std::string TableTextBlo::GetText(std::string_view key) {
-  auto text = TextOf(tableTextDao, key);
+  auto text = TextOf(OwnTexts::Find(key));
   if (text.empty() && !key.empty()) ReportMissingText(key);
   return text;
 }
@@ -24,8 +24,8 @@ std::string TableTextBlo::GetTextFormatted(std::string_view key, std::span<const
   return text::FormatList(GetText(key), values);
 }
 
-std::string TableTextBlo::GetModuleText(std::string_view key) { return TextOf(tableTextModuleDao, key); }
-std::string TableTextBlo::GetPlotText(std::string_view key) { return TextOf(tablePlotTextDao, key); }
+std::string TableTextBlo::GetModuleText(std::string_view key) { return TextOf(tableTextModuleDao.GetById(key)); }
+std::string TableTextBlo::GetPlotText(std::string_view key) { return TextOf(tablePlotTextDao.GetById(key)); }
 TablePlotText* TableTextBlo::GetTablePlotText(std::string_view key) { return tablePlotTextDao.GetById(key); }
 std::string TableTextBlo::TransferText(std::string_view text) { return text::Replace(text, "\\n", "\n"); }
 

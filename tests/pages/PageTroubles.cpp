@@ -100,6 +100,19 @@ void PageVisit::PlayForeignTables() {
   ExpectUsable();
 }
 
+// Other controls are found by their picture, or by what stands around them.
+void PageVisit::LookForWords() {
+  Begin("with foreign texts");
+  if (!Open()) return;
+  for (const Sight& sight : SightsOf(*Shown())) {
+    if (sight.kind != Sight::Control) continue;
+    const auto labels = sight.node->GetAllBelow<Text>();
+    if (labels.empty() || !std::ranges::all_of(labels, [](const Text* label) { return label->GetText().empty(); }))
+      continue;
+    Blame({"wordless", sight.node->Name(), PathWithin(*Shown(), *sight.node) + " has no words"});
+  }
+}
+
 void PageVisit::Spoil(Answer answer) {
   test.game.instead = [this, answer = std::move(answer)](const Message& request) -> std::optional<Message> {
     if (KeepsTheSession(request)) return std::nullopt;

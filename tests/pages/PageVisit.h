@@ -34,6 +34,7 @@ class PageVisit {
   void PressAfterLosses();
   void PlayNonsense();  // the player's data is of no use afterwards
   void PlayForeignTables();
+  void LookForWords();
 
  private:
   // A control, so that it is found again when the page has been made anew.

@@ -8,6 +8,8 @@
 #include "tables/TableItem.h"
 #include "tables/TableShip.h"
 #include "tables/TableSource.h"
+#include "tables/TableText.h"
+#include "tables/TableTextBlo.h"
 
 using testing::Contains;
 using testing::ElementsAre;
@@ -40,7 +42,9 @@ struct TableDataManagerTest : testing::Test {
   ~TableDataManagerTest() override {
     Log::RemoveObserver(observer);
     TableSource::open = open;
+    TableSource::ownTexts = ownTexts;
     EndRun();
+    Log::Deliver();
   }
 
   void WaitFor(const int& calls) {
@@ -52,6 +56,7 @@ struct TableDataManagerTest : testing::Test {
   }
 
   const decltype(TableSource::open) open = TableSource::open;
+  const decltype(TableSource::ownTexts) ownTexts = TableSource::ownTexts;
   std::vector<std::string> opened, lines;
   int observer;
 };
@@ -82,4 +87,16 @@ TEST_F(TableDataManagerTest, LoadsInTurnUpToTheFirstFault) {
   EXPECT_THAT(result.error(), HasSubstr("TableConfig.csv: line 6: the file ends before"))
       << "constants need their lines";
   EXPECT_FALSE(TableDataManager::IsLoaded());
+}
+
+TEST_F(TableDataManagerTest, WhereAPublisherHasNoWordsTheClientsOwnStay) {
+  TableSource::ownTexts = [] { return "1\n2\n3\n4\n5\nours\tOurs\nboth\tOurs\nblank\tOurs\nbroken\tOurs"; };
+  Texts::texts["TableText"] = "theirs\tTheirs\r\nboth\tTheirs\r\nblank\t\r\nbroken";
+  int calls = 0;
+  ASSERT_TRUE(TableDataManager::Init("TableData", true, [&] { ++calls; }));
+  WaitFor(calls);
+  EXPECT_THAT((std::vector{T("ours"), T("theirs"), T("both"), T("blank"), T("broken")}),
+              ElementsAre("Ours", "Theirs", "Theirs", "", "Ours"));
+  EXPECT_FALSE(tableTextDao.GetById("ours")) << "who asks for a publisher's row gets no other";
+  EXPECT_THAT(lines, Contains(HasSubstr("TableText.csv exception: line 9, column 2: the line ends before \"text\"")));
 }

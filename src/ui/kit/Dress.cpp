@@ -2,6 +2,7 @@
 
 #include "engine/text/Text.h"
 #include "engine/widgets/Plate.h"
+#include "tables/OwnTexts.h"
 #include "tables/TableText.h"
 #include "ui/texts/UGUIOutline.h"
 
@@ -86,7 +87,7 @@ Text& Label(Node& node, const OutlineLook::Letters& letters) {
 }
 
 std::string Caption(const std::string& english) {
-  const TableText* translated = english.empty() ? nullptr : tableTextDao.GetById("Caption_" + english);
+  const TableText* translated = english.empty() ? nullptr : OwnTexts::Find("Caption_" + english);
   return translated ? std::string(translated->text) : english;
 }
 
