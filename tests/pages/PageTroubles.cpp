@@ -11,6 +11,7 @@
 #include "ui/boxes/MessageBoxWindow.h"
 #include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
+#include "ui/pictures/TextureKit.h"
 
 namespace {
 using Boxes = MessageBoxManager;
@@ -100,16 +101,17 @@ void PageVisit::PlayForeignTables() {
   ExpectUsable();
 }
 
-// Other controls are found by their picture, or by what stands around them.
 void PageVisit::LookForWords() {
-  Begin("with foreign texts");
+  Begin("with foreign texts");  // the log tells of keys without a text
   if (!Open()) return;
+  const auto hasWords = [](const Text* label) { return !label->GetText().empty(); };
   for (const Sight& sight : SightsOf(*Shown())) {
-    if (sight.kind != Sight::Control) continue;
-    const auto labels = sight.node->GetAllBelow<Text>();
-    if (labels.empty() || !std::ranges::all_of(labels, [](const Text* label) { return label->GetText().empty(); }))
-      continue;
-    Blame({"wordless", sight.node->Name(), PathWithin(*Shown(), *sight.node) + " has no words"});
+    const Node& node = *sight.node;
+    const bool isButton = sight.kind == Sight::Control && (node.Get<Button>() || node.Get<Toggle>());
+    if (!isButton || node.GetBelow<TextureKit>(true)) continue;
+    const auto labels = node.GetAllBelow<Text>();
+    if (!labels.empty() && std::ranges::none_of(labels, hasWords))
+      Blame({"wordless", node.Name(), PathWithin(*Shown(), node) + " has no words"});
   }
 }
 
