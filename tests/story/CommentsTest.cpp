@@ -2,6 +2,7 @@
 
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameSettingData.h"
+#include "data/settings/GameUserData.h"
 #include "engine/bundles/FindAsset.h"
 #include "engine/device/Files.h"
 #include "engine/device/Paths.h"
@@ -12,6 +13,8 @@
 #include "kit/GivenRows.h"
 #include "local_servers/accounts/Accounts.h"
 #include "local_servers/accounts/AccountServer.h"
+#include "network/transport/PacketHelper.h"
+#include "protocol/comments.h"
 #include "story/comments/BulletManager.h"
 #include "story/cutscene/PlotClipManager.h"
 #include "story/Events.h"
@@ -69,6 +72,7 @@ TEST_F(Comments, FlyOverACutsceneAtTheirMoments) {
   Accounts accounts;
   AccountServer comments(accounts, {.comments = folder / "comments"});
   GameConfigData::barrageUrl = comments.Address();
+  Given(Account().login.sessionKey, std::string(16, 's'));  // or nobody is answered
   GameSettings().bulletSwitch = true;
   auto& manager = BulletManager::Instance();
   manager.Register();
@@ -89,10 +93,13 @@ TEST_F(Comments, FlyOverACutsceneAtTheirMoments) {
   EXPECT_EQ(FindShown("BulletManager/InputField")->Get<InputField>()->GetText(), "two words");  // refused
   FindShown("BulletManager/InputField")->Get<InputField>()->SetText("Hurray!");
   const int before = Displayer().BulletNum();
+  const std::string afterALostLine(16, 'n');
+  Account().login.sessionKey = afterALostLine;
   Press("BulletManager/SendBtn");
   ASSERT_TRUE(Until([&] { return Displayer().BulletNum() > before; }));
   Frames(2);
   EXPECT_EQ(std::ranges::count(Texts(), T("BulletSendError")), 0);
+  EXPECT_TRUE(PacketHelper::Obj2BytesHttp(msg::CSBarrageSend{}).contains(afterALostLine));
   EXPECT_TRUE(ReadFile(folder / "comments").value_or("").contains("Hurray!")) << "it is there again tomorrow";
   Press("BulletManager/settingBtn");
   Frames(2);

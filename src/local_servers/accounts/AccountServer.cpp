@@ -140,6 +140,12 @@ struct AccountServer::Http {
     return {.barrage = said.msg};
   }
 
+  // The player's number stands at the beginning of a request, and behind the server's the session of the login.
+  static bool IsPlayer(std::string_view bytes) {
+    constexpr size_t sessionAt = 12, sessionLength = 16;
+    return ReadBig<int64_t>(bytes) > 0 && bytes.substr(sessionAt, sessionLength) != std::string(sessionLength, '\0');
+  }
+
   // Protobuf over HTTP: after who asks comes the id, then the length and the body.
   std::string AnswerMessage(std::string_view bytes) {
     constexpr size_t idAt = 52, lengthAt = 56, bodyAt = 60;
@@ -154,8 +160,11 @@ struct AccountServer::Http {
       reply = MessageText::FromJson(msg::SCGetServerList::Class, Servers(asked->platformUid).dump(),
                                     MessageText::Source::Foreign)
                   .value();
-    if (const auto* query = request->As<msg::CSBarrageQuery>()) reply = CommentsOn(query->plotId);
-    if (const auto* said = request->As<msg::CSBarrageSend>(); said && said->msg) reply = Keep(*said);
+    const auto* query = request->As<msg::CSBarrageQuery>();
+    const auto* said = request->As<msg::CSBarrageSend>();
+    if ((query || said) && !IsPlayer(bytes)) return "";
+    if (query) reply = CommentsOn(query->plotId);
+    if (said && said->msg) reply = Keep(*said);
     return PacketHelper::Obj2BytesTcpSpecial(false, reply.Id(), PBConvert::toBytes(reply)).value();
   }
 };

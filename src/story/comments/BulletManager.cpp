@@ -3,12 +3,15 @@
 #include "base/Clock.h"
 #include "data/common/ChatMarkup.h"
 #include "data/common/Texts.h"
+#include "data/player/PlayerData.h"
 #include "data/settings/GameConfigData.h"
 #include "data/settings/GameSettingData.h"
+#include "data/settings/GameUserData.h"
 #include "engine/animation/Cutscene.h"
 #include "engine/templates/Class.h"
 #include "framework/events/EventManager.h"
 #include "framework/time/ServerTimerTool.h"
+#include "network/transport/PacketHelper.h"
 #include "protocol/comments.h"
 #include "queries/TablePlotBlo.h"
 #include "story/cutscene/PlotClipManager.h"
@@ -29,6 +32,13 @@ constexpr int earliness = 499;       // milliseconds before its moment that a co
 Color ColorOf(int colorType) {
   const Color* color = At(bulletColors, colorType);
   return color ? *color : Color::white;  // the server may know more of them
+}
+
+// Before each request: a lost line brings a new session.
+void SayWhoAsks() {
+  PacketHelper::SetPlayerId(Me().playerId);
+  PacketHelper::SetServerId(Me().serverId);
+  PacketHelper::SetSession(Account().login.sessionKey);
 }
 }
 
@@ -107,6 +117,7 @@ void BulletManager::SwitchState(BulletPlayerState next) {
 void BulletManager::AskForComments() {
   if (GameConfigData::barrageUrl.empty()) return SwitchState(BulletPlayerState::Stop);
   commentServer.SetServerAddress(GameConfigData::barrageUrl);
+  SayWhoAsks();
   commentServer.Send(msg::CSBarrageQuery{.plotId = plotId}, {this, &BulletManager::TakeComments});
 }
 
@@ -171,6 +182,7 @@ void BulletManager::Send() {
   if (content.empty()) return;
   if (content.find_first_of(illegalStr) != content.npos) return tip(T("BulletTextError"));
   const int64_t moment = cutscene ? static_cast<int64_t>(cutscene->Time() * 1000) : 0;
+  SayWhoAsks();
   commentServer.Send(
       msg::CSBarrageSend{.msg = msg::BarrageMsg{.colorType = curColor, .content = content, .plotTime = moment},
                          .plotId = plotId,
