@@ -91,6 +91,21 @@ TEST_F(DialogTexts, TheLongFormComesBackAsItWasWritten) {
   }
 }
 
+TEST_F(DialogTexts, ACurveThatJumpsHasEndlessSlopes) {
+  auto data = *DeserializeCameraAnimation("Move(Npc[12],SA[3],2,1,0;1.5;0,0;1.8;-1,10,5,curve[0;0;1;1])");
+  constexpr float endless = std::numeric_limits<float>::infinity();
+  auto& keys = std::dynamic_pointer_cast<DialogCameraAnimation_Move>(data.animList[0])->curveX->keys;
+  keys[0].out = endless;
+  keys[1].in = -endless;
+  const std::string written = SerializeAnimation(data);
+  EXPECT_TRUE(written.contains("<outTangent>INF<") && written.contains("<inTangent>-INF<")) << written;
+  for (const std::string& text : {written, text::Replace(written, "INF", "inf")}) {  // as it was written once
+    const auto read = DeserializeCameraAnimation(text);
+    ASSERT_TRUE(MoveOf(read));
+    EXPECT_EQ(MoveOf(read)->curveX->keys, keys);
+  }
+}
+
 TEST_F(DialogTexts, MovesFollowEachOther) {
   auto& camera = MakeNode("camera").Add<Camera>();
   DialogCameraController moves;

@@ -1,12 +1,14 @@
 #include <pugixml.hpp>
 
 #include "base/Parse.h"
+#include "base/Text.h"
 #include "story/dialogs/actors/DialogActorAnimation_Animation.h"
 #include "story/dialogs/animations/DialogAnimationUtils.h"
 #include "story/dialogs/DialogUtils.h"
 
 namespace {
 constexpr const char* recordName = "DialogAnimationData";
+constexpr float endless = std::numeric_limits<float>::infinity();  // the slope of a curve that jumps
 
 struct Unreadable : std::runtime_error {
   using runtime_error::runtime_error;
@@ -14,7 +16,10 @@ struct Unreadable : std::runtime_error {
 
 std::string Spelled(const std::string& value) { return value; }
 std::string Spelled(bool value) { return value ? "true" : "false"; }
-std::string Spelled(float value) { return fmt::format("{}", value); }
+std::string Spelled(float value) {
+  if (std::isinf(value)) return value > 0 ? "INF" : "-INF";
+  return fmt::format("{}", value);
+}
 std::string Spelled(int value) { return fmt::format("{}", value); }
 std::string Spelled(DialogAnimationTransformEntityType value) { return std::string(text::NameOf(value)); }
 
@@ -23,7 +28,12 @@ T Meant(std::string_view written) {
   if constexpr (std::same_as<T, std::string>) {
     return T(written);
   } else {
-    const auto value = text::Parse<T>(written);
+    auto value = text::Parse<T>(written);
+    if constexpr (std::same_as<T, float>) {
+      const std::string word = text::Lower(written);  // older files have it small
+      if (word == "inf") value = endless;
+      if (word == "-inf") value = -endless;
+    }
     if (!value) throw Unreadable(fmt::format("\"{}\" is no value", written));
     return *value;
   }
