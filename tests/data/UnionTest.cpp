@@ -56,8 +56,8 @@ TEST_F(UnionTest, IsFilledByTheServerAndGoneWithTheLogin) {
 
   guild.UpdateUnionRes({msg::UnionCurrencyInfo{UNION_FUND, 5'000'000'000}, msg::UnionCurrencyInfo{UNION_WOOD, 1}});
   EXPECT_EQ(heard.Take(), Events{});
-  guild.UpdateUnionRes({msg::UnionCurrencyInfo{UNION_FUND, 4}, msg::UnionCurrencyInfo{UNION_WOOD, 2}});
-  EXPECT_EQ(heard.Take(), Events{UNION_RES_UPDATE});
+  Push(msg::SCUnionCurrencyToPlayers{{msg::UnionCurrencyInfo{UNION_FUND, 4}, msg::UnionCurrencyInfo{UNION_WOOD, 2}}});
+  EXPECT_EQ(heard.Take(), Events{UNION_RES_UPDATE}) << "others have given something";
 
   LoginData::EndSession();
   EXPECT_EQ(guild.unionId, 0);

@@ -70,6 +70,7 @@ void UnionData::ListenToBuildings() {
     unionExp = reply.unionExp;
     contribution = reply.myContribution;
   });
+  On([this](const msg::SCUnionCurrencyToPlayers& told) { UpdateUnionRes(told.unionCurrency); });
   On([this](const msg::SCEnterUnionTrainRoom& room) { UpdateTrainSkill(room.skills); });
   On([this](const msg::SCUpgradeUnionTrainRoomSkill& reply) { RefreshSkill(reply.skills); });
 }
