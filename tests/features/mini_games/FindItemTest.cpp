@@ -45,6 +45,27 @@ TEST_F(FindItemTest, ThingsAreFoundInTheirOrderAndAMissCostsTime) {
   EXPECT_FALSE(PageManager::Instance().IsOpen("FindItem/FindItemGamePage"));
 }
 
+TEST_F(FindItemTest, TheLateEndOfASearchThatWasGivenUpLeavesTheNextOneAlone) {
+  server.Ignore<msg::CSFindItemStartGame>();
+  server.Ignore<msg::CSFindItemGiveUp>();
+  OpenPage("FindItem/FindItemMainPage");
+  Advance(0.5);
+  Tap("singleModeButton");
+  Tap("challengeButton");
+  server.Push(msg::SCFindItemGameStart{3, 60, {1, 2}});
+  Advance(4);
+  Tap("giveUpButton");
+  Tap("BtnOK");
+  Tap("challengeButton");
+  server.Push(msg::SCFindItemGameEnd{});
+  Advance(0.5);
+  EXPECT_FALSE(FindShown("BtnOK")) << "nothing is lost";
+  server.Push(msg::SCFindItemGameStart{3, 60, {1, 2}});
+  Advance(0.5);
+  EXPECT_EQ(Lost().currentLevelId, 1);
+  EXPECT_EQ(TextOf("remainCountText"), "1/2");
+}
+
 TEST_F(FindItemTest, ADiveShowsWhatItBroughtAndNothingIsSentWithoutGear) {
   GivenCount(217031, 3);
   OpenPage("SummerTreasure/SummerTreasurePage");

@@ -51,6 +51,8 @@ void FindItemManager::OnGameEnd(const msg::SCFindItemGameEnd& told) {
   lastGameEndData = told;
   if (activityData) activityData->currentScore = told.totalScore;
   if (told.info) levelUnlockDict[told.info->levelId] = *told.info;
+  const bool isOfAnother = game.objectIds.empty();  // that was given up before the next one began
+  if (isOfAnother) return;
   currentLevelId = 0;
   game = {};
   EventManager::TriggerEvent(FIND_ITEM_GAME_END_RECEIVED);
@@ -61,7 +63,7 @@ void FindItemManager::OnTaskResult(const msg::SCFindItemReceiveTaskResult& reply
   ShowReceived(reply.rewards);
   if (auto* task = reply.success ? taskDict.Find(reply.taskId) : nullptr) task->status = taken;
   ShowTaskRedPoint();
-  if (reply.success) EventManager::TriggerEvent(FIND_ITEM_RECEIVE_TASK_RESULT_RECEIVED);
+  EventManager::TriggerEvent(FIND_ITEM_RECEIVE_TASK_RESULT_RECEIVED);
 }
 
 void FindItemManager::ShowTaskRedPoint() const {

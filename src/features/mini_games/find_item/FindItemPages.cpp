@@ -9,6 +9,7 @@
 #include "tables/TableConfig.h"
 #include "ui/GlobalLazyMessageManager.h"
 #include "ui/kit/Dress.h"
+#include "ui/MessageBoxManager.h"
 
 using namespace CommonEvent;
 
@@ -41,7 +42,10 @@ void FindItemMainPage::RefreshUI() {
 
 void FindItemMainPage::OnTaskButtonClick() { OpenPage("FindItem/FindItemTaskPage"); }
 void FindItemMainPage::OnSingleModeButtonClick() { OpenPage("FindItem/FindItemLevelSelectPage"); }
-void FindItemMainPage::OnMultiModeButtonClick() { Tip("Available in a future event"); }
+void FindItemMainPage::OnMultiModeButtonClick() {
+  MessageBoxManager::CreateDefaultMessageBox(
+      {.title = T("Tip"), .content = "Available in a future event", .boxType = BoxType::TwoButtom});
+}
 
 // --- the pictures
 
