@@ -120,6 +120,18 @@ TEST_F(OutInTheField, OnlyWhatIsNearCanBeChosenOnTheOlderPage) {
   EXPECT_TRUE(FindShown("gray_Box"));
 }
 
+TEST_F(OutInTheField, ALookAtThePreyEndsNoHuntHoweverFarItHasLed) {
+  tableSceneBotMonsterDao.GetById(200101)->MaxDistance = 5;
+  auto& bot = LogicBotManager::Instance();
+  bot.OnBotMonsterClick("Beach thief", 5);
+  Open("SelectTargetPage");
+  EXPECT_EQ(bot.MonsterName(), "Beach thief");
+  Press("SelectTargetPage/botBtn");
+  EXPECT_FALSE(LogicBotManager::bottingState());
+  Open("SelectTargetPage");
+  EXPECT_EQ(bot.MonsterName(), "") << "another hunt begins nearer";
+}
+
 TEST_F(AutomaticPlay, ThePotionAndItsLimitReachTheServer) {
   Open("AutoHpPage");
   auto& limit = *FindShown("autoHpSlider")->Get<Slider>();

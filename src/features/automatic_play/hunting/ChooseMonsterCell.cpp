@@ -37,7 +37,7 @@ void ChooseMonsterCell::SetMonsterName(const std::string& text) {
   auto& bot = LogicBotManager::Instance();
   if (bot.MonsterName() != _monsterName) return;
   if (inTheVicinity) return curPreb->SetOn(true);
-  bot.ChooseMonster("", 0);
+  if (!LogicBotManager::bottingState()) bot.ChooseMonster("", 0);  // a hunt goes on, however far it has led
 }
 
 void ChooseMonsterCell::OnClickSelect(bool isOn) {
