@@ -24,10 +24,9 @@ void VoiceButton::OnDown(PointerEvent& event) {
   const int pointerId = event.pointerId;
   const float height = event.position.y;
   if (!GameMain::isSDKLogin) return Press(pointerId, height);
-  const Handle<VoiceButton> self{this};
-  PlatformSDK::GameCheckPermission("RECORD_AUDIO", [=](bool granted) {
-    if (granted && self) self->Press(pointerId, height);
-  });
+  const auto isGranted = std::make_shared<bool>(false);
+  PlatformSDK::GameCheckPermission("RECORD_AUDIO", [isGranted](bool granted) { *isGranted = granted; });
+  if (*isGranted) Press(pointerId, height);  // who is asked first has taken the finger off by then
 }
 
 void VoiceButton::Press(int pointerId, float height) {

@@ -13,9 +13,11 @@
 #include "features/chat/red_packets/ChatRedPacketContent.h"
 #include "features/chat/VoiceButton.h"
 #include "features/player/CaptainTest.h"
+#include "kit/game/GivenChannel.h"
 #include "kit/GivenRows.h"
 #include "protocol/chat.h"
 #include "protocol/union_buildings.h"
+#include "startup/GameMain.h"
 #include "tables/TableConfig.h"
 #include "ui/widgets/Spawn.h"
 
@@ -157,6 +159,14 @@ TEST_F(ChatPages, AVoiceMessageIsHeld) {
   EXPECT_EQ(hold(2, 26), "down here sent ");
   EXPECT_EQ(hold(2, 27), "down away dropped ");
   EXPECT_EQ(hold(40, 0), "down sent ") << "by itself";
+
+  auto& channel = GivenChannel();
+  Given(GameMain::isSDKLogin, true);
+  EXPECT_EQ(hold(2, 0), "");
+  channel.Answer("PermissionCallback", R"({"code": "0"})");
+  Advance(2);
+  EXPECT_EQ(told, "") << "whoever was asked for the microphone has let go of the button";
+  EXPECT_EQ(hold(2, 0), "down here sent ");
   DestroyNow(&node);
 }
 }
