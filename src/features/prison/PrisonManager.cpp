@@ -6,7 +6,6 @@
 #include "data/common/ChatMarkup.h"
 #include "data/player/PlayerData.h"
 #include "features/bounty/BountyHuntManager.h"
-#include "features/chat/ChatMsgData.h"
 #include "features/chat/messages/TextChatMsg.h"
 #include "features/friends/FriendData.h"
 #include "features/prison/Events.h"
@@ -128,9 +127,11 @@ void PrisonManager::HelpWardenFightResult(const msg::SCHelpWardenFightSuccess& t
 
 // The friend reads of it in their chat.
 void PrisonManager::RequestGaurenteeResult(const msg::SCRequestGuarantee& reply) {
-  const auto words = std::make_shared<TextChatMsg>(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(),
-                                                   T("Prison_RequestFriendGuarantee"), false);
-  ChatMsgData::CSSendContacterChatRequest(0, reply.friendPlayerId, words);
+  const TextChatMsg words(Me().playerId, ServerTimerTool::CurrentUTCJavaTime(), T("Prison_RequestFriendGuarantee"),
+                          false);
+  msg::ContacterChatInfo letter = words.GenerateCCI().value();
+  letter.fromId = Me().playerId;
+  Tell(msg::CSSendContacterChat{.msg = letter, .toId = reply.friendPlayerId});
   EventManager::TriggerEvent(ON_RequestGaurentee, reply);
 }
 

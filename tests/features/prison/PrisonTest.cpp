@@ -82,6 +82,7 @@ TEST_F(PrisonTest, FriendsVouchAndOthersCanBeFreed) {
   KeepPicture("prison_friends");
   Tap("m_request");
   EXPECT_EQ(server.Last<msg::CSSendContacterChat>()->msg->content, "Text" + T("Prison_RequestFriendGuarantee"));
+  EXPECT_EQ(server.Last<msg::CSSendContacterChat>()->msg->fromId, Me().playerId);
   ClosePage("PrisonPage/FriendGuarantee");
 
   EventManager::TriggerEvent(CommonEvent::ON_CheckTheDetainees, SceneEventArgs());
