@@ -1,6 +1,8 @@
 #pragma once
 #include "framework/events/GameEvent.h"
 
+struct ChatReportInfoData;
+
 namespace CommonEvent {
 inline constexpr GameEvent<> ON_FRIEND_GROUP_TAB_GROUP_BTN_CLICK{14001};
 inline constexpr GameEvent<bool> ON_FRIEND_EDIT_GROUP_TAB_SHOW{14003};
@@ -20,6 +22,8 @@ inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT{1412
 inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT{14123};
 inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME{14124};
 inline constexpr GameEvent<> ON_FRIEND_VALUE_CHANGE{14174};
+inline constexpr GameEvent<std::string> ON_FRIEND_UI_POPUP_WORD_TIP{14500};
+inline constexpr GameEvent<ChatReportInfoData> ON_POPUP_REPORT_PAGE{14501};
 inline constexpr GameEvent<int64_t> ON_FACETOFACEDEAL_CREATE_TRADE_PURPOSE{17021};
 inline constexpr GameEvent<> ON_FriendTabPageClose{19002};
 inline constexpr GameEvent<int64_t> Add_Friend_Suc{252422};

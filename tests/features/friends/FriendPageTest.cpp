@@ -1,7 +1,9 @@
 #include "data/player/PlayerData.h"
 #include "data/red_points/RedPointTips.h"
+#include "features/chat/bans/ChatReportData.h"
 #include "features/chat/Events.h"
 #include "features/chat/ExpressionInputLink.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
 #include "features/friends/FriendPageParam.h"
 #include "features/friends/gifts/FriendInfoPage.h"
@@ -38,6 +40,14 @@ struct Friends : CaptainTest {
     Frames(4);
   }
 };
+
+TEST_F(Friends, CanBeReportedByAScript) {
+  EventManager::TriggerEvent(CommonEvent::ON_POPUP_REPORT_PAGE, ChatReportInfoData{.reportedName = "Grim Tom"});
+  EventManager::TriggerEvent(CommonEvent::ON_FRIEND_UI_POPUP_WORD_TIP, std::string("Well done"));
+  Advance(0.5);
+  EXPECT_TRUE(PageManager::Instance().IsOpen("ReportPage"));
+  EXPECT_THAT(Texts(), testing::IsSupersetOf({HasSubstr("Grim Tom"), HasSubstr("Well done")}));
+}
 
 TEST_F(Friends, AreWrittenTo) {
   Open("UIFriendPage");

@@ -6,7 +6,9 @@
 #include "features/chat/Events.h"
 #include "features/chat/GameInterface.h"
 #include "features/chat/groups/ChatGroupData.h"
+#include "features/friends/Events.h"
 #include "features/friends/FriendData.h"
+#include "features/friends/reports/ReportPage.h"
 #include "features/team/Events.h"
 #include "framework/events/EventManager.h"
 #include "tables/TableTextBlo.h"
@@ -21,6 +23,10 @@ void FriendMessageBox::Listen() {
   On(ON_MESSAGE_BOX_CHAT_GROUP_INVITATION, &FriendMessageBox::ShowMessageBox_ChatGroupInvitation);
   On(ON_TEAM_STATE_CHANGE, [](bool hasTeam) {
     if (!hasTeam) ChatMsgData::GetChatMsgData().ClearMiniTeamChatMsg();
+  });
+  On(ON_POPUP_REPORT_PAGE, [](const ChatReportInfoData& whom) { OpenPage<ReportPage>(whom); });  // raised by scripts
+  On(ON_FRIEND_UI_POPUP_WORD_TIP, [](const std::string& words) {                                 // raised by scripts
+    if (!words.empty()) Tip(words);
   });
 }
 
