@@ -100,7 +100,9 @@ void NetworkLogicController::OnSocketConnectCallback(int ret) {
 
 void NetworkLogicController::LogInAgain() {
   LeaveQueue();
-  NetworkDriver::Instance().Controller()->SendFirst(PlayerLogin());
+  msg::CSPlayerLogin login = PlayerLogin();
+  login.sdkAppVersionName.clear();  // told once, as the game is entered
+  NetworkDriver::Instance().Controller()->SendFirst(login);
   loginPatience.Stop();
   loginPatience = Run(OfferNewLine());
 }

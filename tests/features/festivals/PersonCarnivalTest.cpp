@@ -81,6 +81,9 @@ TEST_F(PersonCarnival, ThePassPaysOnceAndItsSecondLaneLeadsToThePurchase) {
   Open("PersonCanival/PersonCarnivalEnterPage");
   Tap("battlePass", 1);
   Tap("claimAll");
+  const auto* asked = server.Last<msg::CSGetCelebrationPersonPassReward>();
+  ASSERT_TRUE(asked);
+  EXPECT_TRUE(asked->lev.has() && !asked->isHigh.has()) << "level 0 of no lane means all of them";
   CloseRewards();
   EXPECT_FALSE(FindShown("claimAll") || FindShown("track/receiveBtn"));
   server.Forget();

@@ -9,6 +9,7 @@
 #include "features/heroes/UIFormationPageParam.h"
 #include "features/town/buttons/TownAction.h"
 #include "framework/switches/SwitchManager.h"
+#include "protocol/fashion.h"
 #include "queries/TableQXDexBlo.h"
 #include "startup/loading/Curtain.h"
 #include "tables/TableHero.h"
@@ -76,6 +77,7 @@ void PokedexPage::DoOpen() {
   scrollButton.SetActive(switches.GetSwitchStatesBySwitchType(ModuleSwitchType::Switch_ScrollsSystem));
   if (!tags->IsInit()) tags->InitTab({T("Pokedex_ByQuality"), T("Pokedex_ByGroup")}, {this, &PokedexPage::SwithTag});
   PokedexDataMethod::BuildCache({this, &PokedexPage::InitPage}, false);
+  if (switches.GetSwitchStates("HeroActionPictorial")) Tell(msg::CSGetAllActionPictorialInfo{});
 }
 
 void PokedexPage::SwithTag(int tab) {

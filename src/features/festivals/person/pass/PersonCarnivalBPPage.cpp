@@ -113,4 +113,4 @@ void PersonCarnivalBPPage::OnClickBuyBattlePassExp() {
   OpenPage<PersonCarnivalBpBuyLevelPage>({.level = pass.Level(), .hasHighPass = pass.HasHighPass()});
 }
 
-void PersonCarnivalBPPage::OnClickReceiveReward() { Tell(msg::CSGetCelebrationPersonPassReward{}); }
+void PersonCarnivalBPPage::OnClickReceiveReward() { Tell(msg::CSGetCelebrationPersonPassReward{.lev = 0}); }
