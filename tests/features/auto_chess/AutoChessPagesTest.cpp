@@ -7,6 +7,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "local_servers/state/Things.h"
 #include "protocol/auto_chess.h"
 #include "ui/pages/PageManager.h"
 
@@ -49,6 +50,10 @@ TEST_F(AutoChessPagesTest, WeeklyTasksPayAndThoseOfTheClubWantItsCard) {
   Advance(0.5);
   EXPECT_EQ(server.Last<msg::CSGetAutoChessTaskReward>()->taskId, 2);
   EXPECT_EQ(Shown("Claimed"), 1);
+
+  ClosePage("GetPage");
+  Push(msg::SCGetAutoChessTaskReward{{sample::Money(msg::ItemBaseType::COIN2, 5)}});
+  EXPECT_TRUE(PageManager::Instance().IsOpen("GetPage")) << "also where nothing is told of the task";
 }
 
 TEST_F(AutoChessPagesTest, ARewardThatWantsTheCardLightsNothing) {

@@ -57,7 +57,7 @@ void ChessWeeklyTaskPage::Register() {
     InitContent(tasks);
   });
   On([this](const msg::SCGetAutoChessTaskReward& claimed) {
-    if (claimed.info) OnReceived(AsTask(*claimed.info), claimed.rewards);
+    OnReceived(claimed.info ? AsTask(*claimed.info) : msg::IntegralTask{}, claimed.rewards);
   });
 }
 
