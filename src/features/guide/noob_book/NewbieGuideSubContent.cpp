@@ -34,7 +34,7 @@ std::vector<CommonTaskItemData> NewbieGuideSubContent::ToItems(const Tasks& info
   std::vector<CommonTaskItemData> items;
   for (const auto& task : infos) {
     CommonTaskItemData item{.taskId = task->taskId,
-                            .state = task->state - NEWBIEGUIDE_LOCK,
+                            .state = std::min<int>(task->state, NEWBIEGUIDE_FINISH) - NEWBIEGUIDE_LOCK,
                             .progress = task->time,
                             .target = task->finishTimes,
                             .desc = std::to_string(task->taskId),
