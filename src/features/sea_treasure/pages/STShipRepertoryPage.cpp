@@ -35,8 +35,8 @@ void STShipRepertoryPage::DoOpen() {
 
 void STShipRepertoryPage::CreateShipList(int currentShipId) {
   auto ships = SeaTreasureCtrl::Instance().shipList;
-  std::erase(ships, currentShipId);
   NoMoreTips.SetActive(ships.empty());
+  std::erase(ships, currentShipId);
   shipPrefab.Show(
       ships, [this](STShipItem& item, int ship) { item.SetData(ship, {this, &STShipRepertoryPage::OnClickShip}); });
 }
