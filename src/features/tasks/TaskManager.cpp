@@ -111,7 +111,12 @@ void TaskManager::Listen() {
       for (TaskTargetLocal* target : tasks.GetAllTaskTargets()) target->MarkRefused();
     }
   });
-  On([](const msg::SCTaskChapterInfo& told) { Enqueue([told] { TaskData::Instance().UpdateTaskChapterInfo(told); }); });
+  On([](const msg::SCTaskChapterInfo& told) {
+    Enqueue([told] {
+      TaskData::Instance().UpdateTaskChapterInfo(told);          // tells of it as well:
+      TaskEvent::Send(CommonEvent::ON_TASK_CHAPTERINFO_UPDATE);  // who listens counts on two
+    });
+  });
 }
 
 // The next list of the server is the whole one.
