@@ -13,12 +13,13 @@ namespace {
 using Activity = msg::ActivityType;
 
 // Where an activity's steps are not as usual: the request that takes one, what is reported then, and the words of its
-// progress.
+// progress. Some words have places for the numbers, behind the others they follow.
 struct AwardWay {
   int type;
   void (*take)(int64_t id) = nullptr;
   NormalPointStepType report = NormalPointStepType::None;
   const char* progress = nullptr;
+  const char* numbers = "";
 };
 constexpr AwardWay awardWays[] = {
     {.type = Activity::DailyLogin,
@@ -30,8 +31,11 @@ constexpr AwardWay awardWays[] = {
      .take = [](int64_t id) { Ask(msg::CSReceiveInviteReward{.id = static_cast<int>(id)}); },
      .progress = "share_progress"},
     {.type = Activity::TotalLogin, .report = NormalPointStepType::LoginAward},
-    {.type = Activity::ContinuousPay, .progress = "TodayRechargeNum"},
-    {.type = Activity::StrengthTestify, .report = NormalPointStepType::StrengthProof, .progress = "Progress"},
+    {.type = Activity::ContinuousPay, .progress = "TodayRechargeNum", .numbers = "({0}/{1})"},
+    {.type = Activity::StrengthTestify,
+     .report = NormalPointStepType::StrengthProof,
+     .progress = "Progress",
+     .numbers = ": {0} / {1}"},
     {.type = Activity::PayPrivilege,
      .take = [](int64_t id) { Ask(msg::CSPayPrivilegeGet{.id = id}); },
      .progress = "share_progress"},
@@ -41,8 +45,8 @@ constexpr AwardWay awardWays[] = {
 };
 
 std::string ProgressOf(const msg::ActivityAward& stage, const AwardWay* way) {
-  return way && way->progress ? T(way->progress, stage.doneValue, stage.target)
-                              : fmt::format("{}/{}", stage.doneValue, stage.target);
+  if (!way || !way->progress) return fmt::format("{}/{}", stage.doneValue, stage.target);
+  return T(way->progress, stage.doneValue, stage.target) + text::Format(way->numbers, stage.doneValue, stage.target);
 }
 }
 

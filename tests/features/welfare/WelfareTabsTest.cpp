@@ -207,9 +207,10 @@ TEST_F(WelfareTabs, OfAChainOnlyTheNextGoalIsListed) {
   OpenTab(Activity::StrengthTestify);
   std::vector<std::string> listed;
   for (const auto* row : AllShown<StrengthProofItem>()) {
-    listed.push_back(TextIn(*row, "title") + "#" + TextIn(*row, "descript"));
+    listed.push_back(TextIn(*row, "title") + "#" + TextIn(*row, "descript") + " " + TextIn(*row, "progress"));
   }
-  EXPECT_THAT(listed, ElementsAre("1#60", "3#7", "3#8", "2#10"));
+  EXPECT_THAT(listed, ElementsAre("1#60 Progress: 0 / 60", "3#7 Progress: 1 / 1", "3#8 Progress: 0 / 1",
+                                  "2#10 Progress: 0 / 10"));
 }
 
 TEST_F(WelfareTabs, ContestsShowTheirGiftsAndThenTheRanking) {
