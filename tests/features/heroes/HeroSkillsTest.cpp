@@ -57,6 +57,7 @@ TEST_F(HeroSkills, AreRaisedAndLearned) {
   const int points = hero->skillPoint;
   Tap(NodeOf(strike));
   KeepPicture("hero_skill");
+  EXPECT_EQ(TextOf("detailPanel/costSoulLabel"), "Action points: 0");
   FindShown("levelUpSliderCtrl")->Get<SelectNumSliderCtrl>()->Add(1);
   Press("detailPanel/levelUpButton");
   EXPECT_TRUE(Until([&] { return LevelOf(strike) == 3; }));

@@ -34,7 +34,7 @@ void SkillDetail::ShowCost(const SkillData& skill) {
     if (owner->skillType == ultimate_skill) {
       info = T("skilldetaildesc_anger_ext");
     } else {
-      cost = T("externalCostSoul_colon", skill.costActionPoint);
+      cost = fmt::format("{} {}", T("externalCostSoul_colon"), skill.costActionPoint);
     }
   } else if (isPassive) {
     info = isState ? "" : T("skilldetaildesc_passive");
@@ -42,7 +42,8 @@ void SkillDetail::ShowCost(const SkillData& skill) {
     info = T("Skill_RageCost", FieldOr(skill.dictData, &TableSkill::costAnger, 0));
   } else {
     const int extra = skill.GetSkillCostActionAdditionPoint();
-    cost = T("costSoul_colon", skill.costActionPoint) + (extra == 0 ? "" : fmt::format(" {:+}", extra));
+    cost = fmt::format("{} {}{}", T("costSoul_colon"), skill.costActionPoint,
+                       extra == 0 ? "" : fmt::format(" {:+}", extra));
   }
   ShowLine(*costSoulLabel, cost);
   ShowLine(*infoLabel, info);
