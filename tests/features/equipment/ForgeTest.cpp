@@ -133,7 +133,8 @@ TEST_F(Forge, WhatHelpsStaysChosen) {
   Frames(3);
   OpenForge(Refine, 440003);
   const ItemList clover{msg::ItemBase{.id = 228301, .type = msg::ItemBaseType::ITEM, .num = 2}};
-  EventManager::TriggerEvent(CommonEvent::ON_SELECT_UP_REFINE_RATE_ITEMS, clover, 10.0);
+  EventManager::TriggerEvent(CommonEvent::ON_SELECT_UP_REFINE_RATE_ITEMS, clover, 1.1 * 3);
+  EXPECT_EQ(TextOf("extraAddText"), "+3.3%");
   Tap("upRateBtn");
   const auto* page = PageManager::Instance().FindPage("RefineUpRatePage");
   ASSERT_TRUE(page);

@@ -34,9 +34,8 @@ std::string GemTab::WordsOf(int gemId) {
   std::string words;
   for (const auto& [id, value] : Cells<int, double>(gem->addProp)) {
     if (!words.empty()) words += ", ";
-    const bool isPercent = CommonMethod::GetPropIsPercent(id);
-    words += fmt::format("{} {}{}", CommonMethod::GetPropertyName(id), isPercent ? value * 100 : value,
-                         isPercent ? "%" : "");
+    const std::string size = CommonMethod::GetPropIsPercent(id) ? text::Of(value * 100) + "%" : T("pointCount", value);
+    words += CommonMethod::GetPropertyName(id) + " " + size;
   }
   return words;
 }
@@ -97,7 +96,7 @@ Routine GemTab::PutIn(int gemId) {
     Tip(T("noMoreHole"));
   } else if (!CheckIsCanMount(gemId, hole)) {
     const int type = FieldOr(TableItemBlo::GetTableGem(gemId), &TableGem::type, 0);
-    Tip(T("EquipGemMustDiff", T(fmt::format("GemType_{}", type))));
+    Tip(T("EquipGemMustDiff", TableTextBlo::GetModuleText(fmt::format("GemType_{}", type))));
   } else if (const auto reply =
                  co_await Ask(msg::CSEquipmentGemMount{.gemId = gemId, .location = hole, .equipmentGuid = guid})) {
     Tip(T("GemSuccess"));

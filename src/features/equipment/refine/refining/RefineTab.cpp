@@ -102,8 +102,8 @@ static double FailureBonusOf(const EquipData& piece) {
 }
 
 void RefineTab::ShowRate() {
-  sucess = fmt::format("{}%", FailureBonusOf(*equipData) + successVale);
-  extraAddText = extraAdd != 0 ? fmt::format("+{}%", extraAdd) : "";
+  sucess = text::Of(FailureBonusOf(*equipData) + successVale) + "%";
+  extraAddText = extraAdd != 0 ? fmt::format("+{}%", text::Of(extraAdd)) : "";
 }
 
 Routine RefineTab::ShowRateRose() {
@@ -171,8 +171,8 @@ void RefineTab::ShowProgress(const Series& series, int attempt) {
   skipBtn.SetActive(!skipAnim);
   quickBtnText = T("EquipRefineCancel");
   refineTimeText.SetActive(true);
-  refineTimeText = series.toLevel != 0 ? T("Forge_ToLevel", equipData->refineLevel, series.toLevel)
-                                       : T("Forge_Attempt", attempt, series.times);
+  refineTimeText = series.toLevel != 0 ? fmt::format("{}/{}{}", equipData->refineLevel, series.toLevel, T("level"))
+                                       : fmt::format("{}/{}{}", attempt, series.times, T("CatchTime"));
 }
 
 Routine RefineTab::Strike(const Series& series) {
