@@ -58,10 +58,10 @@ void KRAHangUpShipSolt::SetData(const Fleet::Ship& ship, const Fleet::Bonus& bon
   for (const auto* shown : {&addImage, &noShipTipObj}) shown->SetActive(!ship);
   std::vector<std::pair<std::string, std::string>> rows;
   for (const auto& [property, value] : bonus.flat) {
-    rows.emplace_back(CommonMethod::GetPropertyName(property), fmt::format("+{}", value));
+    rows.emplace_back(CommonMethod::GetPropertyName(property), "+" + text::Of(value));
   }
   for (const auto& [property, value] : bonus.percent) {
-    rows.emplace_back(CommonMethod::GetPropertyName(property), fmt::format("+{}%", value));
+    rows.emplace_back(CommonMethod::GetPropertyName(property), "+" + text::Of(value) + "%");
   }
   propPrefab.Show(rows, [](ShipPropRow& row, const auto& shown) {
     row.title = shown.first;
