@@ -24,7 +24,9 @@
 namespace {
 using testing::Contains;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 constexpr int joran = 111001, mira = 112001, brann = 112002;  // the first two on the positions 2 and 4
 constexpr int wedge = 1, wall = 2, crescent = 3, broadside = 4, trident = 5, maelstrom = 6;
@@ -165,6 +167,8 @@ TEST_F(FormationPages, LayoutsAreLearntByLevelOrForItems) {
   const auto learn = [&](int layout) {
     TapTab("arrayLeftTabTree", layout);
     Tap("bottomInfoPanel/unlockArrayBtn");
+    KeepPicture(fmt::format("learn_{}", layout));
+    EXPECT_THAT(Texts(), Not(Contains(HasSubstr("{0}"))));
     Agree();
     return Role().GetArrayDataById(layout)->isUnlock;
   };

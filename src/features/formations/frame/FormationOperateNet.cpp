@@ -119,6 +119,6 @@ void FormationOperateNet::RequestArrayUnlock(int arrayId) {
       Tip(T("someNotEnought", name));
     }
   };
-  CommonMethod::GetCostWinBox(page->node, T("Lock_Formation"), T("Lock_Formation_Cost", items[0]->num), name, *items[0],
-                              IfConfirmed(pay));
+  CommonMethod::GetCostWinBox(page->node, T("Lock_Formation"), T("Lock_Formation_Cost", items[0]->num, name), name,
+                              *items[0], IfConfirmed(pay));
 }
