@@ -9,7 +9,9 @@
 #include "queries/TableEquipmentBlo.h"
 #include "queries/TableEquipRefineBlo.h"
 #include "queries/TableItemBlo.h"
+#include "queries/TextWithValue.h"
 #include "tables/ItemStrings.h"
+#include "tables/TableText.h"
 
 using testing::ElementsAre;
 using testing::IsEmpty;
@@ -27,6 +29,12 @@ TEST_F(ItemQueries, ItemTextsAreReadAsAWhole) {
   EXPECT_EQ(read("1,2,3;1001,abc,5"), "");
   EXPECT_EQ(CommonMethod::ParseItemBaseOne("1001,20010,5").id, 20010);
   EXPECT_EQ(CommonMethod::ParseItemBaseOne("1,2").type, 0);
+}
+
+TEST_F(ItemQueries, AValueStandsInItsTextOrBehindIt) {
+  GivenRows(tableTextDao, {{.id = "within", .text = "Worn by {0}!"}, {.id = "before", .text = "Worn by "}});
+  EXPECT_EQ(TextWithValue("within", "Mira"), "Worn by Mira!");
+  EXPECT_EQ(TextWithValue("before", "Mira"), "Worn by Mira");
 }
 
 TEST_F(ItemQueries, UnknownNumbersReadAsTheUsualKind) {

@@ -3,6 +3,7 @@
 #include "data/heroes/HeroData.h"
 #include "features/equipment/compare/EquipComparePageParam.h"
 #include "features/equipment/EquipInfoParam.h"
+#include "queries/TextWithValue.h"
 #include "tables/TableEquipment.h"
 #include "ui/pages/PageManager.h"
 
@@ -25,7 +26,7 @@ void EquipBagItem::SetItem(std::shared_ptr<EquipData> piece, const std::shared_p
   scoreUp->SetActive(isKnown && worth > wornWorth);
   scoreDown->SetActive(isKnown && worth < wornWorth);
   unknown->SetActive(!isKnown);
-  ownerName = data->owner ? T("EquipWith", data->owner->GetHeroName()) : "";
+  ownerName = data->owner ? TextWithValue("EquipWith", data->owner->GetHeroName()) : "";
   equipIcon->InitItem(data->equipId, data->itemType, CommonIcon::NoCount, false);
 }
 

@@ -3,6 +3,7 @@
 #include "data/heroes/HeroData.h"
 #include "features/equipment/EquipInfoParam.h"
 #include "features/equipment/upgrade/EquipUpgradeUtility.h"
+#include "queries/TextWithValue.h"
 #include "tables/TableEquipment.h"
 #include "ui/pages/PageManager.h"
 
@@ -34,7 +35,7 @@ void EquippedItem::SetEquipItem(const Piece& piece, RefineTabType tab, Callback<
   icon->node.SetActive(true);
   gemRoot->SetActive(!piece->holes.empty());
   ShowPiece(*piece);
-  equipHeroName = piece->owner ? T("EquipWith", piece->owner->GetHeroName()) : T("noEquip");
+  equipHeroName = piece->owner ? TextWithValue("EquipWith", piece->owner->GetHeroName()) : T("noEquip");
   icon->ClickItemFunc = [uid = guid] {
     OpenPage("EquipInfoPage", EquipInfoParam{.equipGuid = uid, .openType = EquipPageOpenType::PageWithOKBtn});
   };

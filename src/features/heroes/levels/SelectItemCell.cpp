@@ -1,7 +1,7 @@
 #include "features/heroes/levels/SelectItemCell.h"
 
 #include "data/player/PlayerData.h"
-#include "tables/TableTextBlo.h"
+#include "queries/TextWithValue.h"
 
 static Class<SelectItemCell> selectItemCellEntry{"SelectItemCell"};
 
@@ -11,8 +11,8 @@ void SelectItemCell::InitCell(const ExpItemData& entry, bool isSelected, bool sh
   m_itemData = entry;
   SeletToggle->SetQuiet(isSelected);
   SeletToggle.SetActive(CanUse(entry));
-  SubTitile =
-      showsExp ? T("Formation_Array_Exp", int64_t{entry.ExpValue} * entry.CurNum) : T("use_level", entry.GetUseLevel());
+  SubTitile = showsExp ? TextWithValue("Formation_Array_Exp", int64_t{entry.ExpValue} * entry.CurNum)
+                       : TextWithValue("use_level", entry.GetUseLevel());
   if (!entry.itemData) return;
   NameText = entry.itemData->itemName;
   Icon->InitItem(entry.itemData->itemId, msg::ItemBaseType::ITEM, entry.CurNum, false);

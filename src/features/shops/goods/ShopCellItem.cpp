@@ -5,7 +5,7 @@
 #include "features/shops/goods/ShopCellExtraUI.h"
 #include "framework/effects/CommonEffectManager.h"
 #include "protocol/shop.h"
-#include "tables/TableTextBlo.h"
+#include "queries/TextWithValue.h"
 
 static Class<ShopCellItem> shopCellItemEntry{"ShopCellItem"};
 
@@ -85,7 +85,7 @@ void ShopCellItem::ShowLimits() {
   } else if (shopType == msg::ShopType::HOMELAND_SHOP) {
     limitText = good.PersonalLeft();
   } else {
-    limitText = T(isOfUnion ? "shop_limit_union" : "shop_limit", good.PersonalLeft());
+    limitText = TextWithValue(isOfUnion ? "shop_limit_union" : "shop_limit", good.PersonalLeft());
   }
 }
 

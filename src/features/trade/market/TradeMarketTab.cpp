@@ -6,7 +6,7 @@
 #include "features/trade/TradeGoods.h"
 #include "network/Talk.h"
 #include "queries/TableItemBlo.h"
-#include "tables/TableTextBlo.h"
+#include "queries/TextWithValue.h"
 #include "tables/TableTradeConfig.h"
 #include "ui/boxes/Confirm.h"
 
@@ -41,7 +41,7 @@ void TradeMarketBuyShopItem::Init(const msg::Ref<msg::MarketItemInfo>& item) {
   data = item;
   icon->Refresh(msg::ItemBase{.id = item->itemDictId, .type = msg::ItemBaseType::ITEM}, CommonIcon::NoCount, true);
   itemName = ItemNameOf(item->itemDictId);
-  limitText = item->limitNum < 0 ? "" : T("shop_limit", int{item->limitNum});
+  limitText = item->limitNum < 0 ? "" : TextWithValue("shop_limit", int{item->limitNum});
   price = int{item->price};
   currencyIcon = CurrencyIcon();
   change->Show(*item);
