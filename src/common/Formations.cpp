@@ -25,7 +25,7 @@ void AskForNextFormation(int (FormationData::*count)() const) {
     Ask(msg::CSFormationSetCurrentIndex{.formationInfoIndex = next->formationId});
     return;
   }
-  Tip(T("NoOtherFormation", CommonMethod::GetABCD(index)));
+  Tip(T("CanNotSetToFight", CommonMethod::GetABCD((index + 1) % all - 1)));  // the next one, as nobody is in any
 }
 
 int QualityLimit(int quality, int formationType, int configIndex) {

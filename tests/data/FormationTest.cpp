@@ -52,7 +52,7 @@ struct FormationTest : Paged {
                                      {.id = 4, .formationId = 1, .level = 4}});
     GivenRows(tableTextDao, {{.id = "Please_Up_Hero", .text = "Nobody fights"},
                              {.id = "URHeroLimitTips", .text = "At most {0}"},
-                             {.id = "NoOtherFormation", .text = "Only {0}"},
+                             {.id = "CanNotSetToFight", .text = "Nobody in {0}"},
                              {.id = "SetFormaitonToFight", .text = "{0} fights"},
                              {.id = "FormationName0", .text = "A"}});
     GivenPlayer({.heroes = {1, 2, 3, 4}});
@@ -142,7 +142,7 @@ TEST_F(FormationTest, SlotsChangePlacesAlsoWithAnEmptyOne) {
 
 TEST_F(FormationTest, TheNextFormationIsOneWithHeroes) {
   CommonMethod::SetNextFormationServer();
-  EXPECT_THAT(Shown(), Contains(testing::StartsWith("Only ")));
+  EXPECT_THAT(Shown(), Contains("Nobody in B"));
   EXPECT_FALSE(server.Last<msg::CSFormationSetCurrentIndex>());
   Role().UpdateCurFormation(2);
   CommonMethod::SetNextFormationServer();
