@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "features/automatic_play/Events.h"
 #include "features/bag/AutoHpManager.h"
@@ -16,6 +17,7 @@
 #include "render/cameras/CameraController.h"
 #include "scene/auto_path/AutoPathManager.h"
 #include "scene/Events.h"
+#include "tables/TablePlayerLevelExp.h"
 #include "tables/TableSwitchCondition.h"
 
 namespace {
@@ -63,6 +65,16 @@ TEST_F(Town, TeamTabShowsTheOthers) {
   Advance(0.4);
   KeepPicture("town_team");
   EXPECT_THAT(Texts(), Contains("3/5"));
+}
+
+TEST_F(Town, TheExperienceIsToldInWholePercents) {
+  tablePlayerLevelExpDao.GetById(Me().level)->upGradeExp = 100;
+  Me().extraExp = 0;
+  for (const int exp : {29, 57, 99}) {
+    Me().exp = exp;
+    EventManager::TriggerEvent(CommonEvent::ChangeExperienceData, &Me());
+    EXPECT_EQ(TextOf("Percentage"), fmt::format("{}%", exp));
+  }
 }
 
 TEST_F(Town, ALockedTeamLeavesTheTasksAsTheyAre) {

@@ -43,7 +43,12 @@ TEST_F(ServiceTest, AGiftIsTakenOnceADay) {
 }
 
 TEST_F(ServiceTest, BothPagesOfTheStoreroomsGuardTellTheSameHealth) {
-  server.Answer([](const msg::CSGetUnionStoreroomGuard&) { return msg::SCGetUnionStoreroomGuard{2, 0.456}; });
+  double health = 0.29;  // a hundred times as much is a little less than 29
+  server.Answer([&](const msg::CSGetUnionStoreroomGuard&) { return msg::SCGetUnionStoreroomGuard{2, health}; });
+  Open("UnionGuardLevelPage");
+  EXPECT_EQ(TextOf("UnionGuardLevelPage/sliderValue"), "29%");
+  ClosePage("UnionGuardLevelPage");
+  health = 0.456;
   Open("UnionGuardLevelPage");
   EXPECT_EQ(TextOf("UnionGuardLevelPage/sliderValue"), "45%");
   Open("UnionHouseDefendPage");

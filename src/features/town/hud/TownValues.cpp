@@ -28,9 +28,9 @@ void TownExperience::OnExperienceChange(const PlayerData* player) {
     Percentage = T("FullLevel");
     return;
   }
-  const double part = static_cast<double>(player->exp + player->extraExp) / row->upGradeExp;
-  Percentage = fmt::format("{}%", static_cast<int64_t>(part * 100));
-  expSlider = static_cast<float>(part);
+  const int64_t exp = int64_t{player->exp} + player->extraExp;
+  Percentage = fmt::format("{}%", exp * 100 / row->upGradeExp);
+  expSlider = static_cast<float>(exp) / static_cast<float>(row->upGradeExp);
 }
 
 void TownValues::OnEnable() {

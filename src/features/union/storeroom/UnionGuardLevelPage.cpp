@@ -19,7 +19,7 @@ void UnionGuardLevelPage::DoOpen() {
 void UnionGuardLevelPage::ShowGuard(const msg::SCGetUnionStoreroomGuard& guard) {
   const double health = guard.curHp;  // a share
   title = T("Guard_Level", guard.unionStoreroomLev);
-  sliderValue = fmt::format("{}%", ToInt<int>(health * 100));
+  sliderValue = fmt::format("{}%", ToInt<int>(health * 100 + 1e-9));
   slider = static_cast<float>(health);
   const auto* row = TableUnionInfoBlo::GetUnionGuard(guard.unionStoreroomLev);
   if (!row) return;
