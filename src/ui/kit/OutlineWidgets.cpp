@@ -58,9 +58,9 @@ const UsualOutline* UsualOutlineOf(const Component& widget) {
       {IsWidgetOf<TipBtn>, ".round \"?\" +Button"},
       {IsWidgetOf<UGUIToggle>, "_ +Toggle"},
       {IsWidgetOf<RewardMarks>,
-       ".stack size=(136,44)  lockObj.caption.center.cover.row.middle \"Not yet\"  "
-       "canReceiveObj.primary.slim.cover.hidden \"Claim\" +Button  receivedObj.good.row.center.cover :done "
-       "\"Claimed\""},
+       ".stack size=(136,44)  lockObj.caption.center.cover.row.middle $NotReached  "
+       "canReceiveObj.primary.slim.cover.hidden $Unreceived +Button  receivedObj.good.row.center.cover :done "
+       "$Received"},
   };
   static std::unordered_map<const ClassInfo*, const UsualOutline*> byClass;
   const auto [known, isNew] = byClass.try_emplace(&widget.Class());

@@ -94,7 +94,7 @@ void PokedexReviewPage::RefreshChapterContent() {
   const bool isActivated = Review().IsActivated(curChapterId);
   contentName = std::string(chapter->chapterName);
   contentText = T(chapter->chapterIntro);
-  contentNum = fmt::format("{} +{}", T("PokedexValue"), chapter->chapterReward);
+  contentNum = fmt::format("{}+{}", T("PokedexValue"), chapter->chapterReward);
   contentNum->SetColor(isActivated ? theme::Good : theme::SoftInk);
   ShowPicture(*chapterShowImage, TextureType::BG_PICTURE, chapter->chapterShow);
   chapterShowImage->node.GetOrAdd<GraySwitch>().Switch(!isActivated);

@@ -11,7 +11,7 @@ void SelectFragItemCell::InitCell(const FragItemData& card, bool isSelected) {
   const bool isFragment = card.type == FragType::frag;
   debirs.SetActive(isFragment);
   const int whole = std::max(card.heroFragData.soulExchangeFragNum, card.count);
-  CountText = fmt::format("{}/{}", card.count, whole);
+  CountText = fmt::format("<color='#AD5716FF'>{}/{}</color> ", card.count, whole);
   if (!card.cellData) return;
   NameText = card.cellData->itemName;
   Icon->SetData(std::string(card.cellData->itemIcon), isFragment ? TextureType::HERO2D : TextureType::ITEM,

@@ -17,7 +17,8 @@ CommonTaskItemData BPTaskRow(const msg::NavigationPassTaskItem& task) {
                           .jumpId = row->targetId,
                           .picture = row->texture};
   if (task.playerExp != 0) data.rewards = {msg::ItemBase{.type = msg::ItemBaseType::EXP, .num = task.playerExp}};
-  if (row->exp != 0) data.points = T(isWeekly ? "BattlePassWeekTask" : "BattlePassExp", fmt::format("+{}", row->exp));
+  if (row->exp != 0)
+    data.points = isWeekly ? T("BattlePassWeekTask", fmt::format("+{}", row->exp)) : T("BattlePassExp", row->exp);
   if (row->active != 0) data.points += "  " + T("BattlePassActive", row->active);
   data.isClosed = Account().isClassicServer && !BattlePassData::Instance().GetGoBtnStateById(row->targetId);
   return data;

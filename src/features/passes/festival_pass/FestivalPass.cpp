@@ -31,7 +31,7 @@ void FestivalPass::InitData(int passId) {
                      .title = std::string(row->descr),
                      .jumpId = row->targetId,
                      .picture = row->texture,
-                     .points = T("BattlePassExp", fmt::format("+{}", row->exp))});
+                     .points = T("BattlePassExp", row->exp)});
   }
 }
 

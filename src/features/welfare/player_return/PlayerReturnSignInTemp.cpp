@@ -25,7 +25,7 @@ void PlayerReturnSignInTemp::DoClose(bool immediately) {
 
 void PlayerReturnSignInTemp::SetReceived(bool isReceived) {
   receiveBtn->SetInteractable(!isReceived);
-  receiveBtn = T(isReceived ? "ReturnSign_Received" : "ReturnSign_Receive");
+  receiveBtn = T(isReceived ? "Received" : "ReturnSign_Receive");
 }
 
 // Only the first day that is due shines; the others come with it.
