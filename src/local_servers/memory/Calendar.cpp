@@ -54,6 +54,7 @@ bool Calendar::IsOver(const Span& span, int64_t& end) {
 
 bool Calendar::IsOverSince(const Span& span, int64_t& end) const {
   if (!IsEvent(span)) return (span.kind == Span::Today && day.isOther) || (span.kind == Span::Week && week.isOther);
+  end = std::min(end, EndOfWhatBegins(span));  // further ahead lies only what a clock has told that was ahead itself
   const bool isOver = IsOver(span, end);
   if (isOver) end = EndOfWhatBegins(span);
   return isOver;

@@ -31,9 +31,21 @@ Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {
   return {state == Open && count >= needed ? Done : state, std::min(count, needed)};
 }
 
+int64_t Deeds::PutRight(int64_t time) const {
+  constexpr int64_t aDay = 86'400'000;
+  const int ahead = days.empty() ? 0 : days.rbegin()->first - Today();
+  return ahead > 0 && time > Now() ? std::max(time - ahead * aDay, Now()) : time;
+}
+
+void Deeds::PutRight() {
+  while (!days.empty() && days.rbegin()->first > Today())
+    for (const auto& [way, times] : days.extract(std::prev(days.end())).mapped()) Note(way, times);
+}
+
 namespace deeds {
 static SampleReplies entry{[](GameServer& server) {
   auto& done = server.Shared<Deeds>();
+  server.AtLogin([&] { done.PutRight(); });
   server.TellToday([&] { done.Note(Deeds::ComeAboard); });
 }};
 }

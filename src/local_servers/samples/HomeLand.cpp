@@ -1,4 +1,5 @@
 #include "base/Find.h"
+#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Home.h"
 #include "local_servers/state/Rows.h"
 #include "local_servers/state/World.h"
@@ -153,6 +154,10 @@ static void ServeDresses(GameServer& server, Player& me, Home& home) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& home = server.Shared<Home>();
+  const auto& deeds = server.Shared<Deeds>();
+  for (const auto& plot : home.own.gridAreas) plot->unlockTime = deeds.PutRight(plot->unlockTime);
+  for (const auto& work : home.own.produceInfos) work->endTime = deeds.PutRight(work->endTime);
+  for (const auto& npc : home.own.npcInfos) npc->nextRewardTime = deeds.PutRight(npc->nextRewardTime);
   ServeVisits(server, home);
   ServePlots(server, me, home);
   ServeBuilders(server, me, home);

@@ -242,3 +242,4 @@ static SampleReplies entry{[](GameServer& server) {
   ServeWages(server, voyage);
 }};
 }
+  voyage.earnsSince = std::min(voyage.earnsSince, Now());  // else a clock was ahead

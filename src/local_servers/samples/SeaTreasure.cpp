@@ -41,6 +41,7 @@ int TreasureHunt::Played() const { return static_cast<int>(std::max<int64_t>(Now
 
 void TreasureHunt::Step() {
   constexpr int raisedAfter = 6000;
+  for (int64_t* noted : {&since, &sunkAt}) *noted = std::min(*noted, Now());  // else a clock was ahead
   if (!WorldOf(server).IsEntered()) return;
   if (isOut && Played() > TableConfig::hideTreasureGameTime * 60'000) {
     isOut = false;

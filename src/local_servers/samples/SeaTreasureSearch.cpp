@@ -171,3 +171,4 @@ static SampleReplies entry{[](GameServer& server) {
   ServeMissions(server, search.areas);
 }};
 }
+  search.areas.missionTime = std::min<int64_t>(search.areas.missionTime, Now());  // else a clock was ahead

@@ -295,6 +295,9 @@ static SampleReplies entry{[](GameServer& server) {
   server.EachDay([&] { BeginTheDay(server, voyages); });
   ServeLists(server, voyages);
   ServeShips(server, voyages);
+  const auto& deeds = server.Shared<Deeds>();
+  voyages.nextOffers = deeds.PutRight(voyages.nextOffers);
+  for (const auto& trade : voyages.trades) trade->endTime = deeds.PutRight(trade->endTime);
   ServeRewards(server, voyages);
   ServeTips(server, voyages);
 }};
