@@ -3,6 +3,7 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Attempts.h"
+#include "local_servers/state/World.h"
 #include "protocol/sea_treasure.h"
 #include "queries/TableSeaTreasureBlo.h"
 #include "tables/ItemStrings.h"
@@ -47,12 +48,27 @@ static void Scatter(msg::WholeSeaAreaInfo& areas) {
   }
 }
 
+static Things GiftsOf(int node) { return Rewards(node, 2); }
+
 static Things Take(msg::WholeSeaAreaInfo& areas, int areaId, int positionId) {
   for (const auto& area : areas.areaInfos) {
     const auto isThere = [=](const auto& box) { return box->areaPositionId == positionId; };
     if (area->areaId == areaId && std::erase_if(area->boxs, isThere) > 0) return Rewards(positionId, 3);
   }
   throw Refusal{"Somebody was here before you."};
+}
+
+// What still waits beside the map comes home with her, and is told once the choice can be seen.
+static void BringGifts(GameServer& server, msg::WholeSeaAreaInfo& areas) {
+  constexpr double untilThePageIsThere = 3;
+  Things gifts;
+  for (const auto& node : areas.getRewardNode) {
+    if (std::exchange(node->isGet, 1) == 0) std::ranges::copy(GiftsOf(node->nodeId), std::back_inserter(gifts));
+  }
+  if (gifts.empty()) return;
+  WorldOf(server).LaterAnywhere(untilThePageIsThere, [&server, given = PlayerOf(server).Give(gifts)] {
+    server.Push(msg::SCGetSelectedReward{given});
+  });
 }
 
 static void CountMission(msg::WholeSeaAreaInfo& areas) {
@@ -103,14 +119,17 @@ static void ServeVoyage(GameServer& server, Search& search) {
     if (search.isOut) throw Refusal{"She is out already."};
     outings.Use();
     Pay(server, ShipOut, search.outs - TableConfig::treasureSeaFreeShipOutTimes);
+    BringGifts(server, search.areas);  // which earlier versions left behind
     search.isOut = true;
     search.areas.getRewardNode = {msg::GetRewardNode{1}, msg::GetRewardNode{2}};
     search.areas.position = "";
     Scatter(search.areas);
     return msg::SCShipOut{search.areas};
   });
-  server.Answer([&](const msg::CSShipReturn&) {
+  server.Answer([&, outings](const msg::CSShipReturn&) {
     search.isOut = false;
+    BringGifts(server, search.areas);
+    outings.Tell("Voyages");
     return msg::SCShipReturn{Offered(search.refreshes), search.outs, search.refreshes};
   });
   server.Answer([&](const msg::CSUpdatePosition& told) { search.areas.position = told.position; });
@@ -141,7 +160,7 @@ static void ServeFinds(GameServer& server, Search& search) {
     const auto node = Find(search.areas.getRewardNode, &msg::GetRewardNode::nodeId, asked.rewardNode);
     if (!node || node->isGet != 0) throw Refusal{"That is yours already."};
     node->isGet = 1;
-    return msg::SCGetSelectedReward{me.Give(Rewards(asked.rewardNode, 2))};
+    return msg::SCGetSelectedReward{me.Give(GiftsOf(asked.rewardNode))};
   });
 }
 
@@ -165,10 +184,10 @@ static void ServeMissions(GameServer& server, msg::WholeSeaAreaInfo& areas) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& search = server.Keep(Search());
+  search.areas.missionTime = std::min<int64_t>(search.areas.missionTime, Now());  // else a clock was ahead
   server.EachDay([&] { search.outs = search.refreshes = 0; });
   ServeVoyage(server, search);
   ServeFinds(server, search);
   ServeMissions(server, search.areas);
 }};
 }
-  search.areas.missionTime = std::min<int64_t>(search.areas.missionTime, Now());  // else a clock was ahead
