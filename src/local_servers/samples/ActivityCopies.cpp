@@ -20,6 +20,7 @@ using Chapter = TableActivityRaidChapter;
 // The copies by their types.
 struct Copies {
   std::map<int, msg::ActivityRaidInfo> byType{};
+  std::map<int, std::set<int>> paid{};  // chapters of the timed ones, in the hour that is under way
   bool IsTimed(int type) const { return type == COIN || type == EXP; }
 };
 
@@ -65,18 +66,22 @@ static void UseAttempt(Copies& copies, const msg::ActivityRaidInfo& copy) {
   ForPool(copies, [](auto& other) { other.leftTimes = other.leftTimes - 1; });
 }
 
+// Further ahead lies only what a clock has told that was ahead itself.
+static bool IsUnderWay(const msg::ActivityRaidInfo& copy) {
+  return copy.endChallengeTime > Now() && copy.endChallengeTime <= InHours(1);
+}
+
 static void BeginAnew(msg::ActivityRaidInfo& copy, int64_t end) {
   copy.endChallengeTime = end;
   copy.nextChapterId = Needed(First(TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId))).chapterId;
 }
 
-// Answers whether it took a key.
-static bool Unlock(GameServer& server, msg::ActivityRaidInfo& copy) {
-  if (copy.endChallengeTime > Now()) return false;
+static void Unlock(GameServer& server, Copies& copies, msg::ActivityRaidInfo& copy) {
+  if (!copies.IsTimed(copy.raidType) || IsUnderWay(copy)) return;
   const auto* row = &Needed(TableRaidActivityCopyBlo::GetTableActivityRaid(copy.raidId));
   PlayerOf(server).Take(CommonMethod::ParseItemBase(row->costItems));
   BeginAnew(copy, InHours(1));
-  return true;
+  copies.paid[copy.raidType].clear();
 }
 
 static void Pass(GameServer& server, Copies& copies, msg::ActivityRaidInfo& copy, const Chapter& chapter) {
@@ -84,8 +89,11 @@ static void Pass(GameServer& server, Copies& copies, msg::ActivityRaidInfo& copy
   if (std::ranges::count(copy.passedChapterIds, chapter.chapterId) == 0)
     copy.passedChapterIds.push_back(chapter.chapterId);
   if (!copies.IsTimed(copy.raidType)) return;
+  auto& paid = copies.paid[copy.raidType];
+  paid.insert(chapter.chapterId);
   const auto chapters = TableRaidActivityCopyBlo::GetTableActivityRaidChapterList(copy.raidId);
-  copy.nextChapterId = FieldOr(Find(chapters, &Chapter::preChapterId, chapter.chapterId), &Chapter::chapterId, -1);
+  const auto next = std::ranges::find_if(chapters, [&](const auto* row) { return !paid.contains(row->chapterId); });
+  copy.nextChapterId = next == chapters.end() ? -1 : (*next)->chapterId;
 }
 
 static void Fight(GameServer& server, Copies& copies, int chapterId) {
@@ -93,9 +101,8 @@ static void Fight(GameServer& server, Copies& copies, int chapterId) {
   if (!chapter) throw Refusal{"There is no such chapter"};
   auto& copy = CopyOf(copies, chapter->raidId);
   UseAttempt(copies, copy);
-  const bool isTimed = copies.IsTimed(copy.raidType);
-  if (isTimed && Unlock(server, copy)) copy.nextChapterId = chapterId;  // who goes on after the last hour does so there
-  const bool pays = !isTimed || copy.nextChapterId == chapterId;        // else it has, in this hour
+  Unlock(server, copies, copy);
+  const bool pays = !copies.paid[copy.raidType].contains(chapterId);
   const auto ended = [&server, &copies, chapter, pays](const Referee& fight) {
     const bool isWon = fight.Winner() == 0;
     if (isWon && pays) Pass(server, copies, CopyOf(copies, chapter->raidId), *chapter);
@@ -128,7 +135,7 @@ static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies,
   UseAttempt(copies, copy);
   me.Take(CommonMethod::ParseItemBase(isTimed ? TableConfig::activityRaidQuickFightCost
                                               : TableConfig::activityRaidQuickFightCost2));
-  if (isTimed) Unlock(server, copy);
+  Unlock(server, copies, copy);
   msg::SCActivityRaidQuickFight swept;
   const auto sweep = [&](int id) {
     const auto* chapter = TableRaidActivityCopyBlo::GetTableActivityRaidChapter(id);
@@ -141,6 +148,7 @@ static msg::SCActivityRaidQuickFight Sweep(GameServer& server, Copies& copies,
   if (!isTimed) sweep(asked.chapterId);
   while (isTimed && sweep(copy.nextChapterId)) {
   }
+  if (swept.results.empty()) throw Refusal{"There is nothing to sweep."};
   swept.raidSettleInfo = Taught(me);
   return swept;
 }
@@ -176,7 +184,7 @@ static void CountAttempts(GameServer& server, Copies& copies) {
       auto& copy = copies.byType[type];
       copy.leftTimes = fresh.totalTimes;
       copy.raidBuyTimes = copy.itemUseTimes = 0;
-      if (copies.IsTimed(type) && copy.endChallengeTime < Now()) BeginAnew(copy, 0);
+      if (copies.IsTimed(type) && !IsUnderWay(copy)) BeginAnew(copy, 0);
     }
   });
   using Module = msg::DailyActivityModuleType;
@@ -195,7 +203,10 @@ static SampleReplies entry{[](GameServer& server) {
   CountAttempts(server, copies);
   server.Show([&](const msg::CSGetActivityRaidInfo&) {
     msg::SCGetActivityRaidInfo info;
-    for (const auto& [type, copy] : copies.byType) info.infos.push_back(msg::ActivityRaidInfo(copy));
+    for (auto [type, copy] : copies.byType) {
+      if (copies.IsTimed(type) && !IsUnderWay(copy)) BeginAnew(copy, 0);
+      info.infos.push_back(copy);
+    }
     return info;
   });
   server.Answer([&](const msg::CSActivityRaidEnterFight& asked) {
