@@ -58,20 +58,27 @@ static void CountDeeds(Ladder& ladder, const Referee& fight) {
   ladder.deeds[FoughtTogether] += std::ranges::count_if(fight.Units(), isOwn) >= 5;
 }
 
+// What the day's page counts, whichever ladder they were on.
 static TimesADay FightsThatCount(GameServer& server, Ladder& ladder) { return {server, ladder.deeds[Fought], 5}; }
+
+// The first ladders pay by points.
+static Things PrizeOf(GameServer& server, int type, bool isWon) {
+  if (type < practice) return {};
+  Things prize = Rewards(type, isWon ? 2 : 1);
+  if (isWon) prize.push_back(Money(msg::ItemBaseType::INTEGRALCOIN, 30));
+  prize = TimesADay(server, "prizes of the ladder", 5).Pay(prize);
+  if (prize.empty()) WorldOf(server).TellOnArrival("The ladder has no more prizes for you today.");
+  return prize;
+}
 
 static void Settle(GameServer& server, Ladder& ladder, int type, const Referee& fight) {
   constexpr int points = LadderStandings::points;
-  const bool pays = type >= practice && FightsThatCount(server, ladder).Left() > 0;  // the first ladders do by points
   const bool isWon = fight.Winner() == 0, wasOpen = ladder.IsPinnacleOpen();
   Count(ladder.In(type), isWon);
   CountDeeds(ladder, fight);
   const msg::ArenaFightPlayerData mine{PlayerOf(server).Display(), isWon, points},
       other{Other(ladder.opponent), !isWon, points};
-  Things found = pays ? Rewards(type, isWon ? 2 : 1) : Things();
-  if (isWon && pays) found.push_back(Money(msg::ItemBaseType::INTEGRALCOIN, 30));
-  if (type >= practice && !pays) WorldOf(server).TellOnArrival("The ladder has no more prizes for you today.");
-  server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(found)});
+  server.Push(msg::SCArenaFightResult{1, isWon, mine, other, PlayerOf(server).Give(PrizeOf(server, type, isWon))});
   server.Shared<FightLog>().fights.push_back(
       {.type = recordTypes[type - 1], .fightId = fight.Uid(), .attacker = mine, .defender = other, .time = Now()});
   Recording{server.Shared<Fights>().beginning, fight.Records()}.Keep(server);
