@@ -18,15 +18,17 @@ static std::string Hours() {
   return fmt::format("{},{},{},{}", hour, (hour + 3) % 24, (hour + 6) % 24, (hour + 9) % 24);
 }
 
-// As its page shows them, whether the player has met it or called it.
+// Those that were won, as its page shows them, whether the player has met it or called it.
 static TimesADay FightsWith(GameServer& server, const TableWorldPersonBoss& boss) {
   return {server, fmt::format("world boss {}", boss.id), TableConfig::personBossMaxFightTimes};
 }
 
 static void Fight(GameServer& server, const TableWorldPersonBoss& boss, int level) {
-  FightsWith(server, boss).Use();
+  FightsWith(server, boss).Need();
   const auto ended = [&server, &boss](const Referee& fight) {
-    const auto settled = Settle(server, fight, CommonMethod::ParseItemBase(boss.itemIds));
+    const bool isWon = fight.Winner() == 0;  // else the player may come back stronger on the same day
+    const auto loot = isWon ? FightsWith(server, boss).Pay(CommonMethod::ParseItemBase(boss.itemIds)) : Things();
+    const auto settled = Settle(server, fight, loot);
     server.Push(msg::SCSceneBattleResult{.dropItems = settled.dropItems, .raidSettleInfo = settled});
   };
   StartFight(server,
