@@ -22,15 +22,21 @@ struct Voyage {
   int quickLeft = quickUses;
   Things collected{};                                          // on the way to the next fight
   std::map<int, msg::Ref<msg::CommonFormationData>> fleets{};  // as they were saved
+  int towardsPlank = 0;                                        // seconds
 };
 
 static int Earned(const Voyage& voyage) {
   return static_cast<int>(std::clamp<int64_t>((Now() - voyage.earnsSince) / 1000, 0, mostSeconds));
 }
 
-static Things Wages(const Voyage& voyage, int seconds) {
-  if (seconds < 60) return {};
-  return {Money(COIN2, 1200 * voyage.earnsIn * seconds / 3600 + 1), Item(211002, seconds / 3600 + 1)};
+// A plank for each hour, however often the player comes for them.
+static Things Wages(Voyage& voyage, int seconds) {
+  constexpr int hour = 3600, plank = 211002;
+  voyage.towardsPlank += seconds;
+  Things wages{Money(COIN2, 1200 * voyage.earnsIn * seconds / hour + 1)};
+  if (const int planks = voyage.towardsPlank / hour; planks > 0) wages.push_back(Item(plank, planks));
+  voyage.towardsPlank %= hour;
+  return wages;
 }
 
 static msg::KraPlaceFormationData Counted(Player& me, const msg::CommonFormationData& fleet) {
@@ -210,12 +216,13 @@ static void ServeVoyage(GameServer& server, Voyage& voyage) {
 static void ServeWages(GameServer& server, Voyage& voyage) {
   auto& me = PlayerOf(server);
   const auto payOff = [&] {
+    constexpr int least = 60;
     const int seconds = Earned(voyage);
+    if (seconds < least) return std::pair(Things(), 0);
     voyage.earnsSince = Now();
     return std::pair(me.Give(Wages(voyage, seconds)), seconds);
   };
   server.Answer([&, payOff](const msg::CSKraPlaceGetBotAward&) {
-    if (Wages(voyage, Earned(voyage)).empty()) return msg::SCKraPlaceGetBotAward{};
     const auto [wages, seconds] = payOff();
     return msg::SCKraPlaceGetBotAward{wages, seconds};
   });
@@ -235,6 +242,7 @@ static void ServeWages(GameServer& server, Voyage& voyage) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& voyage = server.Keep(Past(server, Voyage{.earnsSince = InHours(-80 / 60.)}));
+  voyage.earnsSince = std::min(voyage.earnsSince, Now());  // else a clock was ahead
   server.EachDay([&] { voyage.quickLeft = quickUses; });
   StockShops(server);
   ServeVoyage(server, voyage);
@@ -242,4 +250,3 @@ static SampleReplies entry{[](GameServer& server) {
   ServeWages(server, voyage);
 }};
 }
-  voyage.earnsSince = std::min(voyage.earnsSince, Now());  // else a clock was ahead
