@@ -50,6 +50,8 @@ void Voyages::Shorten(GameServer& server, int64_t tradeGuid, int64_t millisecond
 }
 
 namespace ship_trade {
+constexpr int gossip = 2;  // a type of voyage
+
 static void ShowWhatIsKnown(const Voyages& voyages) {
   for (const auto& trade : voyages.trades)
     if (trade->tradeState == TRADE_CANNOT_GET && TaskOf(*trade).limit <= voyages.knowledge)
@@ -120,7 +122,7 @@ static bool IsKnown(GameServer& server, int region) {
 
 static msg::TradeInfo New(const TableShipTradeTask& row) {
   msg::TradeInfo trade{.guid = 5000 + row.tradeId, .tradeId = row.tradeId, .tradeState = int{TRADE_CANNOT_GET}};
-  if (row.tradeType == 2) trade.shareName = Other(row.tradeId % 7).nickName;
+  if (row.tradeType == gossip) trade.shareName = Other(row.tradeId % 7).nickName;
   return trade;
 }
 
@@ -192,7 +194,7 @@ static void SetSail(GameServer& server, Voyages& voyages, msg::TradeInfo& trade,
   const auto& row = TaskOf(trade);
   TimesADay(server, voyages.doneToday, TableConfig::ShipTradeMaxCanDoNum).Use();
   if (ship.food < row.costFood) throw Refusal{"The crew would starve."};
-  if (row.tradeType == 2 && ++voyages.tipsToday > TableConfig::ShipTradeSurveyTaskMaxNum)
+  if (row.tradeType == gossip && ++voyages.tipsToday > TableConfig::ShipTradeSurveyTaskMaxNum)
     throw Refusal{"That is enough gossip for one day."};
   ship.food -= row.costFood;
   trade.tradeState = int{TRADE_DOING};
@@ -220,6 +222,7 @@ static void ServeShips(GameServer& server, Voyages& voyages) {
     MoveShip(server, trade->shipUid, false);
     trade->tradeState = int{TRADE_CAN_GET};
     trade->shipUid = 0;
+    if (TaskOf(*trade).tradeType == gossip) voyages.tipsToday = std::max(voyages.tipsToday - 1, 0);
     server.Push(msg::SCSyncShipTradeTask{{trade}});
     return msg::SCRecall{voyages.doneToday = std::max(voyages.doneToday - 1, 0)};
   });
@@ -264,8 +267,8 @@ static void ServeRewards(GameServer& server, Voyages& voyages) {
 // What captains tell each other.
 static void ServeTips(GameServer& server, Voyages& voyages) {
   server.Answer([&](const msg::CSGetSurveyTradeList& asked) {
-    if (asked.isRefresh == 1) OfferAgain(voyages, 2);
-    return msg::SCGetSurveyTradeList{OfType(voyages, 2), voyages.tipsToday};
+    if (asked.isRefresh == 1) OfferAgain(voyages, gossip);
+    return msg::SCGetSurveyTradeList{OfType(voyages, gossip), voyages.tipsToday};
   });
   server.Show([&](const msg::CSGetMySharedTradeList&) {
     const bool hasTold = !PlayerOf(server).isNewcomer || Find(voyages.trades, &msg::TradeInfo::isShared, 1);
@@ -292,12 +295,12 @@ static SampleReplies entry{[](GameServer& server) {
   Prepare(PlayerOf(server), voyages);
   if (isFirstTime && !PlayerOf(server).isNewcomer) BringOneHome(voyages);
   ShowWhatIsKnown(voyages);
-  server.EachDay([&] { BeginTheDay(server, voyages); });
-  ServeLists(server, voyages);
-  ServeShips(server, voyages);
   const auto& deeds = server.Shared<Deeds>();
   voyages.nextOffers = deeds.PutRight(voyages.nextOffers);
   for (const auto& trade : voyages.trades) trade->endTime = deeds.PutRight(trade->endTime);
+  server.EachDay([&] { BeginTheDay(server, voyages); });
+  ServeLists(server, voyages);
+  ServeShips(server, voyages);
   ServeRewards(server, voyages);
   ServeTips(server, voyages);
 }};
