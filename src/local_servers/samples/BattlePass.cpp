@@ -4,6 +4,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Deeds.h"
 #include "local_servers/state/Memberships.h"
+#include "local_servers/state/Ranking.h"
 #include "local_servers/state/RedDots.h"
 #include "protocol/passes.h"
 #include "protocol/system.h"
@@ -179,7 +180,7 @@ static void LightDots(GameServer& server, Pass& pass) {
 static SampleReplies entry{[](GameServer& server) {
   const Pass begun{.level = 6, .exp = 40, .active = 50, .weekExp = 150, .low = {1, 2, 3}, .chests = {1}, .tasks = {1}};
   auto& pass = server.Keep(Past(server, begun), ForDays(20));
-  server.WhenOver(pass, [] {});
+  server.WhenOver(pass, [&] { SendRest(server, "The sea pass", pass.ClaimAll()); });
   server.EachDay([&] {
     if (server.DayOf(pass) == 1) pass.weekBegan = Deeds::Today();
     pass.BeginTheDay();

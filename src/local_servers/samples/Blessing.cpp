@@ -2,6 +2,7 @@
 #include "base/Parse.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Attempts.h"
+#include "local_servers/state/Ranking.h"
 #include "local_servers/state/Shop.h"
 #include "protocol/system.h"
 #include "tables/ItemStrings.h"
@@ -45,6 +46,8 @@ static msg::SCBlessInfo Info(const Tree& tree) {
           .taskInfo = tasks};
 }
 
+static Things BoxOf(Tree& tree) { return std::exchange(tree.boxes, 0) > 0 ? Rewards(3, 4) : Things(); }
+
 static void Bless(GameServer& server, Tree& tree) {
   auto& me = PlayerOf(server);
   const TimesADay watering{server, "trees watered", 10}, boxes{server, "boxes below trees", 10};
@@ -55,8 +58,9 @@ static void Bless(GameServer& server, Tree& tree) {
     return msg::SCBless{.blessTimes = ++tree.blessings, .rewardNum = tree.boxes};
   });
   server.Answer([&](const msg::CSGetBlessReward&) {
-    if (std::exchange(tree.boxes, 0) == 0) throw Refusal{"The box is empty."};
-    return msg::SCGetBlessReward{me.Give(Rewards(3, 4))};
+    const Things found = BoxOf(tree);
+    if (found.empty()) throw Refusal{"The box is empty."};
+    return msg::SCGetBlessReward{me.Give(found)};
   });
   server.Answer([&, watering](const msg::CSBlessWater& asked) {
     const bool isThirsty = tree.watered.insert(asked.masterId).second;
@@ -121,7 +125,7 @@ static void DrawCards(GameServer& server, Tree& tree) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& tree = server.Keep(Past(server, Tree{.done = {{1, 3}, {2, 1}, {3, 0}}}), ForHours(7 * 24));
-  server.WhenOver(tree, [] {});
+  server.WhenOver(tree, [&] { SendRest(server, "The blessed tree", BoxOf(tree)); });
   server.EachDay([&] {
     tree.waters = Tree().waters;
     tree.blessings = 0;

@@ -4,6 +4,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Attempts.h"
 #include "local_servers/state/Deeds.h"
+#include "local_servers/state/Ranking.h"
 #include "local_servers/state/Rows.h"
 #include "protocol/bloody_fight.h"
 #include "queries/TableBloodyFightBlo.h"
@@ -108,6 +109,21 @@ static Things Found(const TableBloodyFightRaidTollgate& row, const std::vector<i
   return found;
 }
 
+static Things OpenChest(msg::BloodyFightTollgateData& stage) {
+  if (stage.state != Passed || std::exchange(stage.gotChestAwards, true)) return {};
+  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
+  Things found = CommonMethod::ParseItemBase(row.chestAwardsShowItems);
+  for (const auto& thing : found) thing->num *= chestRatio;
+  return found;
+}
+
+// What lies in the chests of a run belongs to who has won them, also after another run was chosen.
+static void SendChests(GameServer& server, const Run& run) {
+  Things rest;
+  for (const auto& stage : run.stages) std::ranges::copy(OpenChest(*stage), std::back_inserter(rest));
+  SendRest(server, "The chests of your last run", rest);
+}
+
 static void SettleHeroes(Run& run, const Referee& fight, msg::SCBloodyFightBattleSettle& result) {
   for (const auto& unit : fight.Units()) {
     const auto hero = run.heroes.find(unit.hero.heroId);
@@ -181,16 +197,15 @@ static void ServeRun(GameServer& server, Run& run) {
   });
   server.Answer([&](const msg::CSBloodyFightReelect&) {
     if (run.isBattled && run.reselect-- < 1) throw Refusal{"You can't leave another run today."};
+    SendChests(server, run);
     run.raidId = 0;
     run.stages.clear();
     return msg::SCBloodyFightReelect{Tell(run)};
   });
   server.Answer([&](const msg::CSBloodyFightGetChestAwards& asked) {
     auto& stage = StageOf(run, asked.tollgateId, Passed);
-    const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(asked.tollgateId));
-    Things found = CommonMethod::ParseItemBase(row.chestAwardsShowItems);
-    if (found.empty() || std::exchange(stage.gotChestAwards, true)) throw Refusal{"That chest is empty."};
-    for (const auto& thing : found) thing->num *= chestRatio;
+    const Things found = OpenChest(stage);
+    if (found.empty()) throw Refusal{"That chest is empty."};
     return msg::SCBloodyFightGetChestAwards{stage, PlayerOf(server).Give(found)};
   });
   server.Answer([&](const msg::CSBloodyFightBattleStart& asked) {
@@ -223,7 +238,7 @@ static void ServeRevivals(GameServer& server, Run& run) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& run = server.Keep(Begin(me), ForHours(72));
-  server.EachDay([&] { run.reselect = run.revives = 1, run.purchases = 2; });
+  server.EachDay([&] { run.reselect = 1, run.revives = std::max(run.revives, 1), run.purchases = 2; });
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::BLOOD_BATTLE_TYPE] = [&] {
     return run.raidId != 0 && run.isBattled ? run.reselect : 1;  // in its middle there may be another one to come
   };

@@ -78,7 +78,9 @@ static void TurnWheel(GameServer& server, Wheel& wheel) {
 
 static void DealCards(GameServer& server, Table& table) {
   auto& me = PlayerOf(server);
-  server.WhenOver(table, [] {});
+  server.WhenOver(table, [&] {
+    if (table.left > 0) me.Give(Item(luckyCard, table.left));  // which are paid for
+  });
   server.Answer([&](const msg::CSLuckyCardEnter&) {
     if (table.left == 0) table.cards = Table::FaceDown();
     return msg::SCLuckyCardEnter{1, table.left, table.cards, table.turned, {10, 30, 60}};

@@ -4,6 +4,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Deeds.h"
 #include "local_servers/state/Memberships.h"
+#include "local_servers/state/Ranking.h"
 #include "local_servers/state/RedDots.h"
 #include "local_servers/state/Rows.h"
 #include "protocol/passes.h"
@@ -160,7 +161,7 @@ static void LightDots(GameServer& server, const Pass& pass) {
 static SampleReplies entry{[](GameServer& server) {
   const Pass begun{.level = 4, .exp = 30, .claimed = {{1, {true}}}, .taskStates = {{4, Deeds::Paid}}};
   auto& pass = server.Keep(Past(server, begun), ForDays(9));
-  server.WhenOver(pass, [] {});
+  server.WhenOver(pass, [&] { SendRest(server, "The festival pass", pass.ClaimAll()); });
   server.Show([&](const msg::CSEnterFestivalPass&) {
     return msg::SCEnterFestivalPass{.festivalPassId = 1,
                                     .currLevel = pass.level,

@@ -130,7 +130,10 @@ static Things Claim(Season& season) {
 static SampleReplies entry{[](GameServer& server) {
   auto& season = server.Keep(Past(server, Season{.best = {{1, 1300}}}), ForHours(60));
   server.EachDay([&] { season.tries.clear(); });
-  server.WhenOver(season, [&] { EndSeason(server, season); });
+  server.WhenOver(season, [&] {
+    EndSeason(server, season);
+    SendRest(server, "The ultimate challenge", Claim(season));
+  });
   server.Answer([&](const msg::CSUltimateActivityInfo& asked) {
     return msg::SCUltimateActivityInfo{.chapter = asked.chapter,
                                        .lastEnterNum = triesADay - season.tries[asked.chapter],

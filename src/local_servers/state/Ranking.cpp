@@ -36,6 +36,14 @@ std::vector<msg::Ref<msg::RankInfo>> Ranking::Infos() const {
   return infos;
 }
 
+void SendRest(GameServer& server, const std::string& season, const Things& rest) {
+  if (rest.empty()) return;
+  server.Shared<Post>().deliver({.title = season,
+                                 .content = "It is over, and this still waited for you.",
+                                 .sender = "The harbour office",
+                                 .itemBases = rest});
+}
+
 void SendPrize(GameServer& server, const std::string& season, int place, std::string_view prize) {
   const auto things = CommonMethod::ParseItemBase(prize);
   if (things.empty()) return;

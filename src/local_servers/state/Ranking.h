@@ -40,4 +40,5 @@ auto RowsFor(int place, const auto& rows, auto first, auto last) {
   });
 }
 void SendPrize(GameServer& server, const std::string& season, int place, std::string_view prize);
+void SendRest(GameServer& server, const std::string& season, const Things& rest);  // that nobody has fetched
 }
