@@ -1,23 +1,37 @@
 #include <gmock/gmock.h>
 
+#include "base/Find.h"
 #include "CallerTest.h"
 #include "Curious.h"
 #include "local_servers/fights/Fights.h"
+#include "local_servers/state/Home.h"
 #include "local_servers/state/Player.h"
 #include "local_servers/state/SeaFight.h"
 #include "local_servers/state/Shop.h"
 #include "local_servers/state/TreasureMap.h"
 #include "local_servers/state/World.h"
 #include "protocol/battle.h"
+#include "protocol/blessing.h"
+#include "protocol/bloody_fight.h"
 #include "protocol/boss.h"
+#include "protocol/crafting.h"
+#include "protocol/expedition.h"
 #include "protocol/Families.h"
+#include "protocol/home_land.h"
+#include "protocol/integral_arena.h"
+#include "protocol/kra.h"
+#include "protocol/lucky_draws.h"
+#include "protocol/mail.h"
 #include "protocol/mysterious_sea.h"
+#include "protocol/passes.h"
 #include "protocol/raid.h"
 #include "protocol/Replies.h"
 #include "protocol/scene.h"
 #include "protocol/sea_treasure.h"
+#include "protocol/ship.h"
 #include "protocol/shop.h"
 #include "protocol/system.h"
+#include "protocol/union_buildings.h"
 #include "tables/TableEquipment.h"
 #include "tables/TableItem.h"
 
@@ -38,10 +52,13 @@ constexpr std::string_view endless[] = {
 struct PayersTest : CallerTest {
   static constexpr int palmShore = 2001;
 
+  bool isStrong = true, isPatient = true;  // else the client leaves each fight in its middle
+
   void BeginTheDay(int day = 0) {
     ComeAboard(morning + day * 24 * hour);
     auto& me = sample::PlayerOf(server);
-    me.strengthens.push_back([](const msg::Hero&, sample::Gains& gains) { gains.Add("1,1000000"); });
+    me.strengthens.push_back(
+        [this](const msg::Hero&, sample::Gains& gains) { gains.Add(isStrong ? "1,1000000" : "1,-1000000"); });
     for (auto& [type, amount] : me.money) amount = 100'000'000;
     for (const int tired : {ENERGY, STAMINA, KRA_ENERGY}) me.money[tired] = 60;
     me.info.diamond = 100'000'000;
@@ -58,8 +75,21 @@ struct PayersTest : CallerTest {
         sample::TreasureHuntOf(server).Step();
       });
     }
-    if (server.Shared<sample::Fights>().isRunning) caller->Ask(msg::CSFightSkipRequest{});
+    if (isPatient && server.Shared<sample::Fights>().isRunning) caller->Ask(msg::CSFightSkipRequest{});
     return answers;
+  }
+  std::vector<Message> last;  // what was answered
+
+  bool IsDone(const Message& request) {
+    last = Ask(request);
+    return std::ranges::none_of(last, [](const Message& message) { return message.As<msg::ErrorMessage>(); });
+  }
+  template <class M>
+  const M& Told(const Message& request) {
+    IsDone(request);
+    for (const Message& message : last)
+      if (const M* told = message.As<M>()) return *told;
+    throw InvalidOperation(fmt::format("{} has no such answer", request.Name()));
   }
   Goods Owned() {
     const auto& me = sample::PlayerOf(server);
@@ -70,6 +100,137 @@ struct PayersTest : CallerTest {
     return goods;
   }
 };
+
+// What the player has paid for, or earned and not yet fetched.
+struct Earning {
+  const char* name;
+  double hours;                 // that it takes
+  std::function<void()> earn;   // before anything comes between
+  std::function<bool()> fetch;  // answers whether it was there
+};
+
+struct EarningsTest : PayersTest {
+  enum Fate { ADayPasses, FightsAreLost, TheClientEnds, AClockIsPutRight, Fates };
+  static constexpr const char* fates[] = {"a day passes", "fights are lost", "the client ends",
+                                          "a clock that was ahead is put right"};
+  bool Pays(const std::function<void()>& deed) {
+    const Goods before = Owned();
+    deed();
+    return Owned() != before;
+  }
+  bool Pays(const Message& request) {
+    return Pays([&] { IsDone(request); });
+  }
+  void FightOnLadder(int type) {
+    Ask(msg::CSIntegralArenaMatch{type});
+    Ask(msg::CSGetCurrency{});
+    Ask(msg::CSIntegralFightReady{});
+  }
+  void FightBossOfShore() {
+    for (const auto& [guid, object] : sample::WorldOf(server).objects) {
+      if (object.type != sample::World::MonsterKind) continue;
+      const auto monster = sample::World::DetailOf<msg::SceneMonsterObjectDetail>(object);
+      if (monster.monsterType == msg::MonsterType::WORLD_PERSON_BOSS) return void(Ask(msg::CSScenePreBattle{guid}));
+    }
+  }
+  bool HasLetter(std::string_view title) {
+    for (const auto& mail : Told<msg::SCGetMailList>(msg::CSGetMailList{}).mails)
+      if (mail->title == title) return Pays(msg::CSGetMailItems{mail->id});
+    return false;
+  }
+  std::vector<Earning> All();
+  bool IsThereAfter(Fate fate, const Earning& earning) {
+    constexpr int aMonth = 30;
+    std::filesystem::remove_all(server.file.folder);
+    BeginTheDay(fate == AClockIsPutRight ? aMonth : 0);
+    earning.earn();
+    bool isFetched = false;
+    if (fate == FightsAreLost) {
+      isStrong = false;
+      for (int time = 0; time < 3; ++time) isFetched |= earning.fetch();
+      isStrong = true;
+    } else {
+      isPatient = fate != TheClientEnds;
+      if (!isPatient) isFetched = earning.fetch();
+      isPatient = true;
+      server.file.Write();
+      BeginTheDay(fate == ADayPasses);
+    }
+    TheClock().Drive(sample::Now() + static_cast<int64_t>(earning.hours * hour));
+    return isFetched || earning.fetch();
+  }
+};
+
+std::vector<Earning> EarningsTest::All() {
+  static constexpr int trio = 3, practice = 4, stew = 1, sloop = 130001, luckyCard = 214032, quickest = 1;
+  static int64_t guid;
+  const auto nothing = [] {};
+  return {
+      {"what an hour of the idle voyage brings", 1, [this] { Ask(msg::CSKraPlaceGetBotAward{}); },
+       [this] { return Pays(msg::CSKraPlaceGetBotAward{}); }},
+      {"the gifts beside a search", 0, [this] { Ask(msg::CSShipOut{}); }, [this] { return Pays(msg::CSShipReturn{}); }},
+      {"the boss of Palm Shore", 0, nothing, [this] { return Pays([this] { FightBossOfShore(); }); }},
+      {"prizes for practice on the ladder", 0,
+       [this] {
+         for (int fight = 0; fight < 5; ++fight) FightOnLadder(trio);
+       },
+       [this] { return Pays([this] { FightOnLadder(practice); }); }},
+      {"the mission of a search", 1, [this] { Ask(msg::CSMissionDispatch{quickest}); },
+       [this] { return Pays(msg::CSGetMissionReward{}); }},
+      {"what a ship brings home", 8,
+       [this] {
+         Ask(msg::CSGetAllRewards{});
+         const auto& trades = Told<msg::SCGetTradeDetail>(msg::CSGetTradeDetail{}).tradeList;
+         Ask(msg::CSGoOut{trades.at(0)->guid, sample::PlayerOf(server).ships.at(0)->guid});
+       },
+       [this] { return Pays(msg::CSGetAllRewards{}); }},
+      {"what an expedition brings", 8,
+       [this] {
+         const auto& missions = Told<msg::SCGetExpeditionInfo>(msg::CSGetExpeditionInfo{1}).missions;
+         Ask(msg::CSStartExpeditionMission{guid = missions.at(1)->missionGuid});
+       },
+       [this] {
+         Ask(msg::CSGetExpeditionInfo{});
+         return Pays(msg::CSGetExpeditionRewards{guid});
+       }},
+      {"a stew", 1, [this] { guid = Told<msg::SCStartCookDish>(msg::CSStartCookDish{stew}).updateDishInfo->guid; },
+       [this] { return Pays(msg::CSReceiveReward{guid}); }},
+      {"a larger town hall", 1, [this] { Ask(msg::CSUpgradeHomeLandGridArea{1}); },
+       [this] {
+         auto& home = server.Shared<sample::Home>();
+         home.FinishWhatIsDue();
+         return home.PlotOf(1).unlockTime == 0;
+       }},
+      {"a new ship", 1, [this] { guid = Told<msg::SCShipCombine>(msg::CSShipCombine{sloop}).shipInfo->guid; },
+       [this] { return IsDone(msg::CSReceiveShip{guid}); }},
+      {"what the player has bidden for", 2, [this] { Ask(msg::CSShopSale{.shopSaleType = 1, .auctionPrice = 500}); },
+       [this] { return Pays(msg::CSGetUnionShopSaleInfo{}); }},
+      {"another hunt after the one that is under way", 1, [this] { Ask(msg::CSHideTreasureShipOut{}); },
+       [this] {
+         Ask(msg::CSGetCurrency{});  // it ends by itself
+         return !Told<msg::SCEnterHideTreasure>(msg::CSEnterHideTreasure{}).isShipout;
+       }},
+      {"the chest of a run that was left", 0,
+       [this] {
+         Ask(msg::CSBloodyFightBattleStart{.tollgateId = 103, .isSweep = true});
+         Ask(msg::CSBloodyFightReelect{});
+       },
+       [this] { return HasLetter("The chests of your last run"); }},
+      {"levels of a pass that has ended", 21 * 24, [this] { Ask(msg::CSBuyPass{1}); },
+       [this] { return HasLetter("The sea pass"); }},
+      {"lucky cards that nobody has turned", 49,
+       [this] {
+         guid = Owned()[luckyCard];
+         Ask(msg::CSLuckyCardStart{5});
+       },
+       [this] {
+         Ask(msg::CSLuckyCardEnter{});
+         return Owned()[luckyCard] == guid;
+       }},
+      {"the box below a blessed tree", 0, [this] { Ask(msg::CSBless{}); },
+       [this] { return Pays(msg::CSGetBlessReward{}); }},
+  };
+}
 
 // Asks for whatever there is in one mode after the other, and goes on with what has worked.
 struct AllPayersTest : PayersTest, testing::WithParamInterface<int> {
@@ -239,15 +400,51 @@ TEST_F(PayersTest, SayOnceThePlayerIsBackThatCaptainsHaveNoMoreBooty) {
 }
 
 // The page stays where it is as the hour ends.
-TEST_F(PayersTest, PayForEachKeyAlsoInTheMiddleOfACopy) {
-  constexpr int key = 219501, first = 401;
+TEST_F(PayersTest, PayForAllStagesWithEachKeyAlsoInTheMiddleOfACopy) {
+  static constexpr int key = 219501, treasury = 4;
   BeginTheDay();
   sample::PlayerOf(server).Give(sample::Item(key, 2));
-  for (int chapter = first; chapter < first + 3; ++chapter) {
+  const auto pays = [this](int chapter) {
     const int64_t before = Owned()[COIN3];
     Ask(msg::CSActivityRaidEnterFight{chapter});
-    EXPECT_GT(Owned()[COIN3], before) << chapter;
-    if (chapter == first) TheClock().Drive(sample::Now() + hour);
+    return Owned()[COIN3] > before;
+  };
+  const auto told = [this] {
+    const auto& info = Told<msg::SCGetActivityRaidInfo>(msg::CSGetActivityRaidInfo{});
+    return *Find(info.infos, &msg::ActivityRaidInfo::raidType, treasury);
+  };
+  for (const int chapter : {401, 402}) EXPECT_TRUE(pays(chapter)) << chapter;
+  EXPECT_FALSE(pays(401)) << "again in the same hour";
+  EXPECT_GT(told().endChallengeTime, sample::Now());
+  EXPECT_EQ(told().nextChapterId, 403);
+  TheClock().Drive(sample::Now() + hour);
+  EXPECT_EQ(told().endChallengeTime, 0);
+  EXPECT_EQ(told().nextChapterId, 401);
+  for (const int chapter : {403, 401, 402, 404, 405, 406}) EXPECT_TRUE(pays(chapter)) << chapter;
+  EXPECT_EQ(told().nextChapterId, -1);
+}
+
+TEST_F(PayersTest, PayNoMoreWagesToWhoComesForThemAllTheTime) {
+  constexpr int plank = 211002, hours = 3, anHour = 12;
+  BeginTheDay();
+  Ask(msg::CSKraPlaceGetBotAward{});
+  const int64_t before = Owned()[plank];
+  for (int time = 0; time < hours * anHour; ++time) {
+    TheClock().Drive(sample::Now() + hour / anHour);
+    Ask(msg::CSKraPlaceGetBotAward{});
+  }
+  EXPECT_EQ(Owned()[plank], before + hours);
+}
+
+// A limit takes nothing away that somebody has earned, and neither does anything that may happen in between.
+TEST_F(EarningsTest, AreThereWhateverComesBetween) {
+  const bool isLong = getenv("LONG_TESTS");
+  for (int number = 0; const Earning& earning : All()) {
+    for (int fate = 0; fate < Fates; ++fate) {
+      if (!isLong && fate != (number + AClockIsPutRight) % Fates) continue;  // another one for each
+      EXPECT_TRUE(IsThereAfter(Fate(fate), earning)) << earning.name << ": " << fates[fate];
+    }
+    ++number;
   }
 }
 
