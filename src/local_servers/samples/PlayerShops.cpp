@@ -12,6 +12,7 @@ using Offers = std::vector<msg::Ref<msg::PlayerShopItem>>;
 using enum msg::PlayerShopCommodityState;
 constexpr int purchasesADay = 20;
 constexpr int64_t minute = 60'000;
+constexpr int mostAbove = 1000;  // the usual price, in ten-thousandths: who asks more than that sells nothing
 
 struct Quay {
   Offers others;
@@ -30,6 +31,7 @@ static int UsualPrice(int itemId) {
   const auto cell = row && !row->defaultPrice.empty() ? row->defaultPrice.front() : std::string_view("1,10");
   return text::ParseOr(cell.substr(cell.find(',') + 1), 10);
 }
+static int MostPaidFor(int itemId) { return UsualPrice(itemId) * (10'000 + mostAbove) / 10'000; }
 static bool IsPrecious(const TablePlayerDealConfig& row) { return row.isbargain == 1 || row.itemLogicType == 1300; }
 
 // Goods on display are for sale once their time is over.
@@ -43,7 +45,7 @@ static void CountDisplay(msg::PlayerShopItem& goods) {
   goods.sellStartTime = end;
 }
 
-// New goods come as often as a display lasts.
+// New goods come as often as a display lasts. After tax and fee nobody earns by selling them again.
 static Offers AllOffers() {
   const int64_t displayed = TableTradeConfig::PlayerShopPublicityTime * minute, dawn = Now() / displayed * displayed;
   Offers offers;
@@ -57,7 +59,7 @@ static Offers AllOffers() {
       thing.itemType = row->itemLogicType;
       const int count = row->itemLogicType == 1001 && !IsPrecious(*row) ? 1 + (i * 5) % 17 : 1;
       offers.push_back(msg::PlayerShopItem{.item = thing,
-                                           .itemPrice = UsualPrice(row->itemId) * (96 + 3 * i) / 100,
+                                           .itemPrice = UsualPrice(row->itemId) * (104 + 3 * i) / 100,
                                            .itemCount = count,
                                            .isPublicity = isOnDisplay,
                                            .sellStartTime = dawn - 15 * minute * i,
@@ -179,6 +181,7 @@ static void PayUpkeep(Quay& quay) {
 
 // What others have bought since it was put on the shelf waits for the audit.
 static void SellToCustomers(msg::PlayerShopItem& goods, Audits::Sales& sales, int64_t until) {
+  if (goods.itemPrice > MostPaidFor(goods.item->itemId)) return;
   constexpr int64_t nextCustomer = 20 * minute;
   const int64_t customers = (until - goods.sellStartTime) / nextCustomer;
   for (int sold = goods.item->itemNumber - goods.itemCount; sold < customers && goods.itemCount > 0;) {
@@ -273,7 +276,7 @@ static void ServePrices(GameServer& server, Quay& quay) {
   server.Answer([&](const msg::CSOtherPlayerSellItem& asked) {
     const auto* row = tablePlayerDealConfigDao.GetById(asked.itemId);
     msg::SCOtherPlayerSellItem told{.itemId = asked.itemId,
-                                    .maxLimit = 5000,
+                                    .maxLimit = mostAbove,
                                     .minLimit = 3000,
                                     .limitValue = 500,
                                     .type = row ? row->itemLogicType : 1001,
@@ -302,6 +305,8 @@ static msg::PlayerShopItem PutUp(Player& me, const msg::CSSellItem& asked) {
   const bool isPrecious = row && IsPrecious(*row);
   const int price = isPrecious ? asked.priceAdd : UsualPrice(asked.itemId) * (10'000 + asked.priceAdd) / 10'000;
   if (price < 1) throw Refusal{"It needs a price."};
+  if (const int most = MostPaidFor(asked.itemId); price > most)
+    throw Refusal{fmt::format("Nobody pays more than {} for that.", most)};
   const int64_t fee = int64_t{price} * asked.itemNum * TableTradeConfig::PlayerShopSellFee / 10'000;
   me.Take(Money(TableTradeConfig::PlayerShopCurrency, static_cast<int>(fee)));
   msg::Ref<msg::Item> thing = TakePiece(me, asked.guid);
@@ -384,7 +389,10 @@ static SampleReplies entry{[](GameServer& server) {
   quay.others = AllOffers();
   server.EachDay([&] { quay.bought = 0; });
   if (const auto& me = PlayerOf(server); quay.mine.shopId == 0 && !me.isNewcomer) OpenShop(quay, me);
-  for (const auto& each : quay.others) each->isAttention = quay.watched.contains(each->orderId);
+  for (const auto& each : quay.others) {
+    each->isAttention = quay.watched.contains(each->orderId);
+    each->attentionCount = each->attentionCount + each->isAttention;
+  }
   server.Answer([](const msg::CSDealingRelieveLimit&) { return msg::SCDealingRelieveLimit{.requestType = 1}; });
   ServeOffers(server, quay);
   ServePurchases(server, quay);

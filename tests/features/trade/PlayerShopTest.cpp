@@ -65,7 +65,7 @@ TEST_F(PlayerShopTest, ThingsArePricedInStepsAndTakenDownAgain) {
   Tap("sellOnPage/sellBtn", 1);
   const auto put = server.Last<msg::CSSellItem>();
   ASSERT_TRUE(put);
-  EXPECT_EQ(put->priceAdd, 5000);  // the most that the server allows
+  EXPECT_EQ(put->priceAdd, 1000);  // the most that the server allows
   ASSERT_EQ(Shop().itemList.size(), 4u);
   Tap("sellClone(Clone)/card");
   Tap("downBtn", 1);
