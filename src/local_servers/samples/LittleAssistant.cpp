@@ -36,7 +36,6 @@ static msg::SCEnterEastCollapse All(GameServer& server, Chores& chores) {
 
 static msg::EastCollapseRewards Do(Player& me, Chore& chore, const std::string& choice) {
   chore.state = 0;
-  chore.isCheck = 1;
   chore.errorcode = "That is done for today";
   if (!choice.empty()) chore.customMsg = choice;
   if (chore.id == donation) {
@@ -61,9 +60,14 @@ static SampleReplies entry{[](GameServer& server) {
     msg::SCEastCollapseOneKey done;
     for (auto& [id, chore] : chores) chore.isCheck = 0;
     for (const auto& start : asked.msgs) {
-      const auto chore = chores.find(start->id);
-      if (chore != chores.end() && Told(server, chore->second).state == 1)
-        done.eastcollapserewards.push_back(Do(PlayerOf(server), chore->second, *start->customMsg));
+      const auto found = chores.find(start->id);
+      if (found == chores.end()) continue;
+      Chore& chore = found->second;
+      const Chore told = Told(server, chore);
+      chore.isCheck = 1;
+      done.eastcollapserewards.push_back(
+          told.state == 1 ? Do(PlayerOf(server), chore, *start->customMsg)
+                          : msg::EastCollapseRewards{.itemid = chore.id, .errorcode = told.errorcode});
     }
     server.PushAfterReply(All(server, chores));
     return done;

@@ -6,6 +6,7 @@
 #include "kit/FindShown.h"
 #include "kit/game/GivenSamples.h"
 #include "kit/game/Paged.h"
+#include "kit/game/Pictured.h"
 #include "local_servers/state/Union.h"
 #include "ui/pages/PageManager.h"
 
@@ -47,6 +48,17 @@ TEST_F(AssistantTest, TickedChoresAreDoneWithTheirChoices) {
   Advance(2);
   EXPECT_THAT(Texts(), Contains("Errands: 3"));
   EXPECT_THAT(Texts(), Contains("5 fights, 4 won"));
+}
+
+TEST_F(AssistantTest, WhatIsDoneForTodayTellsSoWhenItIsAskedForAgain) {
+  Start();
+  ClosePage("AssistantRewardPage");
+  server.Forget();
+  EXPECT_THAT(Start(), Contains(Pair(5, "")));
+  Advance(3);
+  KeepPicture("assistant_again");
+  EXPECT_EQ(std::ranges::count(Texts(), "That is done for today"), 3);
+  EXPECT_TRUE(Chore(5).IsSelect()) << "for tomorrow";
 }
 
 TEST_F(AssistantTest, ALockedChoreTellsWhy) {
