@@ -2,6 +2,7 @@
 
 #include "base/Clock.h"
 #include "base/Find.h"
+#include "data/union/UnionData.h"
 #include "engine/device/Paths.h"
 #include "features/friends/FriendData.h"
 #include "local_servers/fights/Fights.h"
@@ -15,6 +16,7 @@
 #include "protocol/contacts.h"
 #include "protocol/daily.h"
 #include "protocol/ladder_war.h"
+#include "protocol/player_shop.h"
 #include "protocol/team.h"
 #include "protocol/titles.h"
 #include "protocol/union_sea_fight.h"
@@ -120,6 +122,34 @@ TEST_F(SamplePeople, TheListOfUnionsCountsThePlayerToo) {
     Told(msg::CSLeaveUnion{});
     EXPECT_EQ(listed(), before);
   }
+}
+
+TEST_F(SamplePeople, AUnionThatWasAskedAnswersAlsoAfterTheNextStart) {
+  constexpr int64_t asked = 102;
+  Restart(true);
+  ASSERT_TRUE(Told(msg::CSApplyUnion{{asked}}));
+  Restart(true);
+  EXPECT_EQ(Find(Told(msg::CSGetUnionList{})->infos, &msg::UnionBaseInfo::unionId, asked)->isApply, 1);
+  sample::WorldOf(server).Enter();
+  Advance(61);
+  sample::WorldOf(server).Step();
+  Frames(2);
+  EXPECT_EQ(Data<UnionData>().unionId, asked);
+  EXPECT_EQ(Find(Told(msg::CSGetUnionList{})->infos, &msg::UnionBaseInfo::unionId, asked)->isApply, 0);
+}
+
+TEST_F(SamplePeople, WhoWatchesAWareIsCountedAlsoAfterTheNextStart) {
+  constexpr int ruby = 230101;
+  Restart();
+  const auto offers = [&] { return Told(msg::CSGetPlayerShopItemList{.itemId = ruby})->itemList; };
+  const int64_t order = Find(offers(), &msg::PlayerShopItem::isAttention, false)->orderId;
+  const auto watchers = [&] { return +Find(offers(), &msg::PlayerShopItem::orderId, order)->attentionCount; };
+  const int before = watchers();
+  ASSERT_TRUE(Told(msg::CSAttentionItem{.commodityId = order}));
+  Restart();
+  EXPECT_EQ(watchers(), before + 1);
+  ASSERT_TRUE(Told(msg::CSCancleAttentionItem{.commodityId = order}));
+  EXPECT_EQ(watchers(), before);
 }
 
 TEST_F(SamplePeople, NobodySailsOnBothSides) {

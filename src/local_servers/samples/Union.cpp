@@ -45,9 +45,11 @@ static Unions OtherUnions() {
 
 static void ServeSearch(GameServer& server, const Unions& others, const Union& own) {
   const auto known = [&] {  // the player's own as its page tells it
-    Unions all = others;
-    for (auto& each : all)
-      if (each->unionId == own.info.unionId) each = own.info;
+    Unions all;
+    for (const auto& each : others) {
+      all.push_back(each->unionId == own.info.unionId ? own.info : *each);
+      all.back()->isApply = own.asked.contains(each->unionId);
+    }
     return all;
   };
   server.Show([known](const msg::CSGetUnionList&) { return msg::SCGetUnionList{known()}; });
@@ -71,27 +73,42 @@ static void ServeSearch(GameServer& server, const Unions& others, const Union& o
   });
 }
 
-// Driftwood takes everybody.
-static void ServeJoining(GameServer& server, const Unions& others, Union& own) {
+static msg::SCOperateUnionApplyToPlayer Join(GameServer& server, Union& own, const msg::UnionBaseInfo& wanted) {
+  own.Join(wanted);
+  server.Shared<Post>().deliver({.title = "You are one of us",
+                                 .content = "Welcome to " + std::string(wanted.unionName) + "! Come and see the manor.",
+                                 .sender = wanted.presidentName});
+  return {own.me, own.info};
+}
+
+// Driftwood takes everybody at once. The others think about it, and who answers first has the player.
+static void Ask(GameServer& server, const Unions& others, Union& own, int64_t id) {
   constexpr int64_t hospitable = 103;
+  constexpr int secondsToThink = 60;
+  const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, id);
+  if (!wanted || own.info.unionId > 0) return;
+  if (id == hospitable) return server.PushAfterReply(Join(server, own, *wanted));
+  own.asked.insert(id);
+  WorldOf(server).LaterAnywhere(secondsToThink, [&, wanted] {
+    if (own.asked.contains(wanted->unionId)) server.Push(Join(server, own, *wanted));
+  });
+}
+
+static void ServeJoining(GameServer& server, const Unions& others, Union& own) {
+  server.AtLogin([&] {
+    for (const int64_t id : std::set(own.asked)) Ask(server, others, own, id);
+  });
   server.Answer([&](const msg::CSApplyUnion& asked) {
-    for (const int64_t id : asked.unionId) {
-      const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, id);
-      if (!wanted) continue;
-      const bool isTakenIn = id == hospitable && own.info.unionId <= 0;
-      wanted->isApply = !isTakenIn;  // who leaves again may ask once more
-      if (!isTakenIn) continue;
-      own.Join(*wanted);
-      server.PushAfterReply(msg::SCOperateUnionApplyToPlayer{own.me, own.info});
-      server.Shared<Post>().deliver(
-          {.title = "You are one of us",
-           .content = "Welcome to " + std::string(wanted->unionName) + "! Come and see the manor.",
-           .sender = wanted->presidentName});
-    }
+    for (const int64_t id : asked.unionId) Ask(server, others, own, id);
     return msg::SCApplyUnion{asked.unionId};
   });
+  server.Answer([&](const msg::CSApplyUnionFromPlayer& asked) {
+    const auto theirs = Find(others, &msg::UnionBaseInfo::unionName, Other(WhichOther(asked.fromPlayerId)).unionName);
+    if (!theirs) throw Refusal{"Their union takes nobody in."};
+    Ask(server, others, own, theirs->unionId);
+  });
   server.Answer([&](const msg::CSCancleApplyUnion& asked) {
-    if (const auto wanted = Find(others, &msg::UnionBaseInfo::unionId, asked.unionId)) wanted->isApply = 0;
+    own.asked.erase(asked.unionId);
     return msg::SCCancleApplyUnion{asked.unionId};
   });
 }

@@ -62,6 +62,7 @@ void Union::Found(const std::string& name) {
   me = {.playerId = president.playerId, .unionId = info.unionId, .unionName = name, .roleId = UNION_PRESIDENT};
   members = {Member(president, UNION_PRESIDENT, false)};
   applicants.clear();
+  asked.clear();
 }
 
 void Union::Join(const msg::UnionBaseInfo& other) {

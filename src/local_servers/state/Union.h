@@ -12,12 +12,13 @@ msg::PlayerDisplayInformation Mate(int which);                       // of the u
 struct Union {
   explicit Union(GameServer& server);
 
-  auto Saved() { return std::tie(info, me, members, applicants); }
+  auto Saved() { return std::tie(info, me, members, applicants, asked); }
 
   msg::UnionBaseInfo info;  // without an id while the player is in none
   msg::UnionPlayerInfo me;
   std::vector<msg::Ref<msg::UnionMemberShowInfo>> members;
   std::vector<msg::Ref<msg::UnionApplyInfo>> applicants;
+  std::set<int64_t> asked;  // unions that have not answered yet whether the player may join
 
   void Found(const std::string& name);  // the player leads it
   void Join(const msg::UnionBaseInfo& other);
