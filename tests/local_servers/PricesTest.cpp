@@ -3,6 +3,7 @@
 #include "local_servers/state/Shop.h"
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
+#include "protocol/face_to_face_trade.h"
 #include "protocol/hero.h"
 #include "protocol/player_shop.h"
 #include "protocol/shop.h"
@@ -80,6 +81,36 @@ TEST_F(Prices, TheMallTakesWhatItsCardsSay) {
         EXPECT_EQ(tableItemDao.GetById(good->shopItem[0]->id)->category, canBeUsed);
     }
   }
+}
+
+TEST_F(Prices, TheMallAsksThePriceOfAThingOnAllOfItsPages) {
+  std::map<std::tuple<int, int, int>, double> prices;
+  for (const auto& good : Told(msg::CSGetShopItemList{.shopType = msg::ShopType::DIAMOND, .pageId = -1})->shopGoods) {
+    const auto& thing = *good->shopItem[0];
+    const double price = static_cast<double>(good->discountPrice[0]) / thing.num;
+    const std::tuple sold{+thing.type, +thing.id, +good->currency[0]->type};
+    EXPECT_DOUBLE_EQ(prices.try_emplace(sold, price).first->second, price) << +good->goodIndex;
+  }
+}
+
+TEST_F(Prices, CustomersOfOnesOwnShopPayAFairPriceAndNoMore) {
+  constexpr int crown = 217801, currency = COIN2;
+  const auto usual = Told(msg::CSOtherPlayerSellItem{crown});
+  const auto putUp = [&](int price) {
+    return bool(Told(msg::CSSellItem{.itemId = crown, .itemNum = 1, .priceAdd = price, .itemType = ITEM}));
+  };
+  EXPECT_FALSE(putUp(7 * usual->price));
+  const int64_t before = Purse()[currency];
+  ASSERT_TRUE(putUp(usual->price * (10'000 + usual->maxLimit) / 10'000));
+  const int64_t fee = before - Purse()[currency];
+  PassHours(7);  // six of them on display
+  Told(msg::CSGetShopInfo{});
+  int64_t paid = 0;
+  for (const auto& sale : Told(msg::CSGetDealingList{.type = msg::CheckDealingType::PlayerShop})->dealing)
+    paid = std::max<int64_t>(paid, sale->price);
+  EXPECT_GT(paid, usual->price * 9 / 10);
+  for (const auto& other : Told(msg::CSGetPlayerShopItemList{.itemId = crown})->itemList)
+    EXPECT_LT(paid - fee, other->itemPrice) << "or one would buy there to sell here";
 }
 
 // Diamonds pay for missing bound ones, silver for missing gold, and the mall sells a thousand of silver for a diamond.

@@ -21,10 +21,9 @@ static void StockMall(Goods& goods) {
   goods[10] = {Money(DIAMOND, 30), Item(219501), Sells::DIAMOND, 3};  // the outings lead to these two
   goods[11] = {Money(DIAMOND, 30), Item(219502), Sells::DIAMOND, 3};
   goods[12] = {Money(DIAMOND, 40), Item(720001), Sells::DIAMOND, 2};
-  goods[19] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 2, 0, 50, true};
   goods[13] = {Money(DIAMOND, 20), Money(COIN2, 20'000), Sells::DIAMOND, 2, 5};
   goods[14] = {Money(DIAMOND, 100), Item(720002), Sells::DIAMOND, 3};  // pages send the player to these three
-  goods[16] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 3};
+  goods[16] = {Money(DIAMOND, 50), Item(214011), Sells::DIAMOND, 3, 0, 80};
   goods[17] = {Money(DIAMOND, 20), Item(720003), Sells::DIAMOND, 3};
   goods[18] = {Money(DIAMOND, 60), Item(215007), Sells::DIAMOND, 3};
   goods[24] = {Money(DIAMOND, 50), Money(COIN2, 50000), Sells::DIAMOND, 3};
@@ -42,7 +41,7 @@ static void StockMall(Goods& goods) {
   goods[111] = {Money(DIAMOND, 10), Item(240001, 3), Sells::DIAMOND, 1};
   goods[103] = {Money(DIAMOND, 120), Item(310001, 10), Sells::DIAMOND, 1, 2};
   goods[104] = {Money(DIAMOND, 120), Item(310002, 10), Sells::DIAMOND, 1, 2};
-  goods[105] = {Money(DIAMOND, 90), Item(214008), Sells::DIAMOND, 1, 0, 60, true};
+  goods[105] = {Money(DIAMOND, 40), Item(214008), Sells::DIAMOND, 1, 0, 50, true};
   goods[106] = {Money(DIAMOND, 15), Item(212001, 30), Sells::DIAMOND, 1, 0, 100, true};
   goods[107] = {Money(DIAMOND, 100), Item(230191), Sells::DIAMOND, 1, 5};
   goods[201] = {Money(COIN1, 30), Item(214011), Sells::COIN1, 1, 3};
