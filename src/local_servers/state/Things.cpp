@@ -9,6 +9,7 @@
 #include "protocol/bag.h"
 #include "protocol/equipment.h"
 #include "queries/HeroAwakeBlo.h"
+#include "queries/TableHeroBlo.h"
 #include "queries/TableHeroBreachBlo.h"
 #include "queries/TableHeroLevelBlo.h"
 #include "queries/TableHeroStarGrowthBlo.h"
@@ -212,18 +213,22 @@ static void AddTraining(const msg::Hero& hero, Gains& gains) {
   }
 }
 
-// As much as the client's pages foretell.
+// As much as the client's pages foretell. So shares are of what the hero has with all stars: the next one adds nothing
+// to them.
 static std::vector<msg::Ref<msg::PropValue>> Strengths(const msg::Hero& hero, Gains gains, double morale) {
   const int quality = FieldOr(tableHeroDao.GetById(hero.heroId), &TableHero::quality, 1);
   auto growth = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, hero.star);
+  auto full = TableHeroStarGrowthBlo::GetGrowth(hero.heroId, quality, TableHeroBlo::GetMaxStarLevel(hero.heroId));
   const double factor = FieldOr(TableHeroLevelBlo::GetTableHeroLevel(hero.level), &TableHeroLevel::factor, 1);
   AddOwn(hero, gains);
   AddTraining(hero, gains);
   std::vector<msg::Ref<msg::PropValue>> strengths;
   for (const auto& [property, perGrade] : {std::pair{atk, 24}, {def, 12}, {maxHp, 150}, {speed, 0}}) {
     constexpr double usualSpeed = 140;
-    const double own = growth[property] * factor * morale + (property == speed ? usualSpeed : 0);
-    const double value = own * (1 + gains.shares[property]) + gains.values[property] + hero.promotionLevel * perGrade +
+    const double level = factor * morale, start = property == speed ? usualSpeed : 0;
+    const double value = start + growth[property] * level +
+                         gains.shares[property] * (start + std::max(growth[property], full[property]) * level) +
+                         gains.values[property] + hero.promotionLevel * perGrade +
                          TableHeroBreachBlo::GetBreachValue(hero.heroId, hero.breachLevel, property);
     strengths.push_back(msg::PropValue{property, std::floor(value)});
     if (property == maxHp) strengths.push_back(msg::PropValue{hp, std::floor(value)});

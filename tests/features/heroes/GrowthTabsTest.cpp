@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/Parse.h"
 #include "data/player/PlayerRoleData.h"
 #include "data/player/StaticData.h"
 #include "features/heroes/books/SkillAdditionPage.h"
@@ -58,10 +59,14 @@ TEST_F(GrowthTabs, AHeroGainsAStarForFullCards) {
   Tap("addMaterialPage/okBtn");
   Advance(0.5);
   KeepPicture("hero_surpass");
+  const int promised = text::ParseOr(TextOf("HeroSurpassTab/proAdd").substr(1), 0);
+  const double attack = hero->GetPropertyNum(msg::HeroPropEnum::atk);
   Tap("HeroSurpassTab/surpassBtn");
   EXPECT_TRUE(Until([] { return IsShown("HeroSurpassTab/completePage"); }));
   EXPECT_EQ(server.Last<msg::CSHeroStarGrowth>()->fragNum, 10);
   EXPECT_EQ(hero->star, star + 1);
+  EXPECT_GT(promised, 0);
+  EXPECT_NEAR(hero->GetPropertyNum(msg::HeroPropEnum::atk) - attack, promised, 1) << "but for what is rounded off";
   Advance(1.2);
   KeepPicture("hero_new_star");
   Tap("completePage/closeBtn");
