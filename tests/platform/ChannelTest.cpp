@@ -211,6 +211,20 @@ TEST_F(ChannelTest, TheBackKeyAnswersAQuestionWithNoAndWaitsForAMask) {
   EXPECT_THAT(Texts(), Not(Contains("Do you want to leave the game?")));
 }
 
+TEST_F(ChannelTest, TheBackKeyClosesWhatOnlyTellsSomething) {
+  OpenPage("ChangeNamePage");
+  MessageBoxManager::CreateMessageBoxWindowNewModule("A new pier", "Captain,", "the harbour has grown.", {});
+  MessageBoxManager::CreateMessageBox({.content = "The old one is closed."});
+  const auto boxes = [] { return MessageBoxManager::ParentOf(MessageBoxManager::Group::Boxes)->Children().size(); };
+  for (const size_t left : {1, 0}) {
+    Frames(3);
+    The<Input>().KeyUp(Key::Escape);
+    Frames(3);
+    EXPECT_EQ(boxes(), left);
+  }
+  EXPECT_TRUE(PageManager::Instance().IsOpen("ChangeNamePage"));
+}
+
 TEST_F(ChannelTest, TheBackKeyAsksAndAsksNoMore) {
   OpenPage("MainSceneCopy1");  // the result of its fights has a close button, but isn't there yet
   Frames(3);

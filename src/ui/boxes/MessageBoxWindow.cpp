@@ -2,6 +2,7 @@
 
 #include "framework/language/LanguageKit.h"
 #include "framework/time/ServerTimerTool.h"
+#include "ui/kit/OutlineMarks.h"
 
 static Class<MessageBoxWindow> messageBoxWindowEntry{"MessageBoxWindow"};
 
@@ -11,6 +12,7 @@ void MessageBoxWindow::Init(const MessageBox& box) {
   callbackHandler = box.callback;
   cancle->node.SetActive(box.boxType == BoxType::TwoButtom);
   close->node.SetActive(box.isOpenClose);
+  if (box.boxType == BoxType::OneButtom && !box.callback) confirm->node.GetOrAdd<CloseMark>();  // it only tells
   SetContentTextStyle(box.timerType == BtnTimerType::LeftAndRight);
   StartCounter(box);
 }
