@@ -24,6 +24,19 @@ static void Act(Node& pressed, Call call, PointerEvent& event) {
   Tell(errand->pressed, call, event);
 }
 
+// Whoever has no use for the drag names another as its target.
+static void BeginDrag(PointerEvent& event) {
+  event.dragging = true;
+  for (Handle<Node> told; told != event.dragTarget;) {
+    told = event.dragTarget;
+    Tell(told, Call::OnBeginDrag, event);
+    if (told == event.dragTarget) return;
+    event.brokenOff = true;
+    Tell(told, Call::OnEndDrag, event);
+    event.brokenOff = false;
+  }
+}
+
 Input::Input() {
   TheEngine().At(Step::Input).Add([this] {
     pressed.clear();
@@ -192,8 +205,7 @@ void Input::Drag(Gesture& gesture) {
   if (!event.dragTarget || !event.dragTarget->ActiveInTree()) return;
   if (!event.dragging) {
     if (Distance(event.position, event.pressPosition) < dragBegins) return;
-    event.dragging = true;
-    Tell(event.dragTarget, Call::OnBeginDrag, event);
+    BeginDrag(event);
     if (event.pressTarget != event.dragTarget) {
       Tell(event.pressTarget, Call::OnUp, event);
       gesture.mayClick = false;

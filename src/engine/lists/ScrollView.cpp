@@ -144,13 +144,30 @@ void ScrollView::SetPosition(Vec2 value) {
   SetPosition(Axis::Vertical, value.y);
 }
 
+// The nearest list, from this one outward, that has more than it shows along that way.
+static ScrollView* MoverAlong(Vec2 way, const ScrollView& first) {
+  constexpr float hair = 0.5f;
+  const int i = std::abs(way.x) > std::abs(way.y) ? 0 : 1;
+  for (const Node* node = &first.node; node; node = node->Parent()) {
+    auto* list = node->Get<ScrollView>();
+    if (!list || !list->IsActive() || !(i == 0 ? list->Horizontal() : list->Vertical())) continue;
+    if (list->Content().Size()[i] > list->Viewport().Size()[i] + hair) return list;
+  }
+  return nullptr;
+}
+
 void ScrollView::OnPotentialDrag(PointerEvent& event) {
   if (event.button == 0) velocity = {};
+  if (auto* around = node.Parent() ? node.Parent()->GetAbove<ScrollView>() : nullptr) around->OnPotentialDrag(event);
 }
 
 void ScrollView::OnBeginDrag(PointerEvent& event) {
   if (event.button != 0 || !IsActive()) return;
   UpdateItems();
+  if (ScrollView* mover = MoverAlong(event.position - event.pressPosition, *this); mover && mover != this) {
+    event.dragTarget = mover->node;
+    return;
+  }
   dragFrom = ScreenToLocal(Viewport(), event.position, event.pressCamera).value_or(Vec2{});
   contentFrom = Content().Anchored();
   dragging = true;
@@ -180,9 +197,12 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
 void ScrollView::OnScroll(PointerEvent& event) {
   if (!IsActive()) return;
   UpdateCanvases();
+  // A wheel that only turns one way serves a list that only moves the other.
+  ScrollView* mover = MoverAlong(event.scroll, *this);
+  if (!mover) mover = MoverAlong({event.scroll.y, event.scroll.x}, *this);
+  if (mover && mover != this) return mover->OnScroll(event);
   UpdateItems();
   Vec2 by{event.scroll.x, -event.scroll.y};
-  // A wheel that only turns one way serves a list that only moves the other.
   if (vertical && !horizontal) by = {0, std::abs(by.x) > std::abs(by.y) ? by.x : by.y};
   if (horizontal && !vertical) by = {std::abs(by.y) > std::abs(by.x) ? by.y : by.x, 0};
   Vec2 at = Content().Anchored() + by * wheelStep;

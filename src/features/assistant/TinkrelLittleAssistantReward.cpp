@@ -6,15 +6,11 @@
 #include "features/assistant/TinkrelLittleAssistantKinds.h"
 #include "local_servers/state/Things.h"
 #include "tables/TableUnionStoreroomDonate.h"
-#include "ui/scrolling/DragScrollRect.h"
 
 static Class<TinkrelLittleAssistantRewardItem> assistantRewardItemEntry{"TinkrelLittleAssistantRewardItem"};
 static PageClass<TinkrelLittleAssistantReward> assistantRewardEntry{"AssistantRewardPage", PopUp};
 
-void TinkrelLittleAssistantRewardItem::Show(const RewardParam& result, ScrollView& list) {
-  auto& relay = scrollView->node.GetOrAdd<DragScrollRect>();
-  relay.DragScroll = &list;
-  relay.YMinDelta = 4;
+void TinkrelLittleAssistantRewardItem::Show(const RewardParam& result) {
   NameText = result.name;
   ItemList rewards;
   ItemCommonMethod::ItemCombine(result.data->rewards, rewards, true);
@@ -59,8 +55,8 @@ std::vector<RewardParam> TinkrelLittleAssistantReward::Sample() {
 
 void TinkrelLittleAssistantReward::DoOpen() {
   QXPage::DoOpen();
-  itemDemo.Show(Param<Parameter>(), [this](TinkrelLittleAssistantRewardItem& card, const RewardParam& result) {
-    card.Show(result, *scrollView);
+  itemDemo.Show(Param<Parameter>(), [](TinkrelLittleAssistantRewardItem& card, const RewardParam& result) {
+    card.Show(result);
     card.node.SetActive(false);
   });
   Run(ShowPageCoroutine());

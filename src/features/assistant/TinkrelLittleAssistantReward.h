@@ -8,7 +8,7 @@
 // What one chore has brought, or why it has brought nothing.
 class TinkrelLittleAssistantRewardItem : public Component {
  public:
-  void Show(const RewardParam& result, ScrollView& list);
+  void Show(const RewardParam& result);
 
  private:
   void SetRightUpMsg(int taskType, const std::string& customMsg);

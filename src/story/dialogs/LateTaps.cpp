@@ -35,5 +35,4 @@ void LateTaps::OnBeginDrag(PointerEvent& event) {
   event.pressTarget = Deliver(below->node, Call::OnDown, event);
   event.dragTarget = FindReceiver(below->node, Call::OnDrag);
   event.position = finger;
-  if (event.dragTarget) Deliver(event.dragTarget, Call::OnBeginDrag, event);
 }

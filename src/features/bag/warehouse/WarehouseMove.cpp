@@ -1,7 +1,6 @@
 #include "features/bag/warehouse/WarehouseMove.h"
 
 #include "base/Clock.h"
-#include "engine/input/PointerEvent.h"
 #include "ui/kit/FlowLayout.h"
 
 static Class<WarehouseMove> warehouseMoveEntry{"WarehouseMove"};
@@ -45,18 +44,4 @@ void WarehouseMove::CalculatePosIndex() {
   const float passed = Ratio(-scroll->Content().Anchored().x, PageWidth());
   const int last = std::max(ToInt(Round(Ratio(scroll->Content().Size().x, PageWidth()))) - 1, 0);
   StartTween(std::clamp(ToInt(std::floor(passed + 0.5f)), 0, last));
-}
-
-void DragListenerHelper::OnBeginDrag(PointerEvent& event) {
-  const Vec2 way = event.position - event.pressPosition;
-  move = std::abs(way.x) > std::abs(way.y) ? node.GetAbove<WarehouseMove>() : nullptr;
-  if (move) move->Strip().OnBeginDrag(event);
-}
-void DragListenerHelper::OnDrag(PointerEvent& event) {
-  if (move) move->Strip().OnDrag(event);
-}
-void DragListenerHelper::OnEndDrag(PointerEvent& event) {
-  if (!move) return;
-  move->Strip().OnEndDrag(event);
-  move->CalculatePosIndex();
 }

@@ -9,8 +9,7 @@ class WarehouseMove : public Component {
   void StartTweenDirector(int index);  // at once
   void StartTween(int index);
   void CalculatePosIndex();  // after a drag
-  ScrollView& Strip() { return *scroll; }
-  void OnFrame() override;  // each storage is as large as the view
+  void OnFrame() override;   // each storage is as large as the view
 
  private:
   float PageWidth() const { return scroll->Viewport().Size().x; }
@@ -20,13 +19,11 @@ class WarehouseMove : public Component {
   Running sliding;
 };
 
-// On the cells of a storage, which scroll up and down: a drag to the side pulls the strip.
+// Hears the end of a drag on the strip, also of one to the side that began on a storage's cells.
 class DragListenerHelper : public Component {
  public:
-  void OnBeginDrag(PointerEvent& event) override;
-  void OnDrag(PointerEvent& event) override;
-  void OnEndDrag(PointerEvent& event) override;
+  void OnEndDrag(PointerEvent&) override { move->CalculatePosIndex(); }
 
  private:
-  Handle<WarehouseMove> move;  // while it is pulled
+  Needs<WarehouseMove> move{this};
 };

@@ -15,7 +15,6 @@ static bool IsStorage(int bagType) {
 
 void WarehourseBigCell::RefreshLeftBagList(int type, WarehousePage& page) {
   bagType = type;
-  cells->node.GetOrAdd<DragListenerHelper>();
   ShowCells<WarehouseCellItem>(*cells, Bag().CellsOf(type), [&page](WarehouseCellItem& view, const auto& cell) {
     view.node.SetActive(cell != nullptr);
     if (cell) view.SetWarehourseCell(cell, BagSide::LeftSide, page);
@@ -23,6 +22,7 @@ void WarehourseBigCell::RefreshLeftBagList(int type, WarehousePage& page) {
 }
 
 void WarehousePage::OnCreate() {
+  houseMove->node.Add<DragListenerHelper>();
   houseMove->scrollAction = {this, &WarehousePage::ShowPlace};
   housePanel->page = *this;
   PinRedPoint(auditBtn->node, msg::RedPointType::CURRENCY);
