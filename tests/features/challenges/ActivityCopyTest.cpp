@@ -43,6 +43,20 @@ TEST_F(ActivityCopyTest, AChapterIsWonAndThePageComesBackWithItsKind) {
   EXPECT_THAT(Texts(), Contains(T("Copy_Breakthrough")));
 }
 
+TEST_F(ActivityCopyTest, ATimedCopyIsClimbedByFightAlone) {
+  GivenHeartbeat();
+  ASSERT_NO_FATAL_FAILURE(Open(Coin));
+  for (const int chapter : {401, 402}) {
+    Tap("switchBtn", 0.5);
+    if (FindShown("okButton")) Tap("okButton", 0.5);
+    ASSERT_EQ(server.Last<msg::CSActivityRaidEnterFight>()->chapterId, chapter);
+    ASSERT_TRUE(PlayToResult());
+    ASSERT_TRUE(LeaveResult());
+    ASSERT_TRUE(Until([] { return FindShown("NewActivityCopyPage"); }));
+    Advance(3);
+  }
+}
+
 TEST_F(ActivityCopyTest, WhoIsSentToAnotherKindSeesIt) {
   ASSERT_NO_FATAL_FAILURE(Open(Break));
   ASSERT_NO_FATAL_FAILURE(Open(Coin));
