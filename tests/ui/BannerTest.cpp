@@ -133,6 +133,12 @@ TEST_F(Banner, ClampedPagesMoveByOneForEachSwipe) {
   }
   view.ResetPoistion();
   EXPECT_FLOAT_EQ(view.Position().y, 1);
+
+  view.SetPosition(Axis::Vertical, 0);
+  view.Content().node.Children().back()->SetActive(false);
+  view.SetPageCount(2);  // whoever comes now has fewer
+  Swipe(view, {0, -50});
+  EXPECT_FLOAT_EQ(view.Position().y, 1);
 }
 
 TEST_F(Banner, ClampedPagesAreAimedBeforeTheyWereEverShownAndMarkTheirEnds) {

@@ -8,7 +8,10 @@ class ScrollClamp : public ScrollView {
   Setting<int> pageCount{this, "pageCount"};
   int CurPageIndex = 0;
 
-  void SetPageCount(int count) { pageCount = count; }
+  void SetPageCount(int count) {
+    pageCount = count;
+    CurPageIndex = std::clamp(CurPageIndex, 0, std::max(count - 1, 0));
+  }
   void ResetPoistion();               // the first page, at once
   void UpateTweenProperty(int page);  // aims the tween at a page,
   void Play();                        // and this starts it
