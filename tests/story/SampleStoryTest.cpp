@@ -1,3 +1,4 @@
+#include "data/settings/GameSettingData.h"
 #include "kit/FindShown.h"
 #include "kit/game/InGame.h"
 #include "kit/game/InScene.h"
@@ -88,12 +89,14 @@ TEST_F(SampleStoryTest, ATalkThatHasLedToACutsceneEndsBeforeIt) {
 }
 
 TEST_F(StoryInTheGameTest, PlaysForWhoeverWalksThereWithAPageOpen) {
+  GameSettings().bulletSwitch = true;
   GivenTheLookout(*this);
   TheHost().AutoPathTo(TInt3(Vec3{66, 0, 39}));
   OpenPage("BagPage");
   ASSERT_TRUE(Until(&IsPlaying, 60));
   Advance(2);
   KeepPicture("story_in_game");
+  EXPECT_TRUE(Shows("First!")) << "what others say of it";
   Press("PlotUI/skipButton");
   ASSERT_TRUE(Until(&IsOver, 20));
   Advance(1);
