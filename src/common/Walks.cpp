@@ -125,7 +125,7 @@ bool CommonMethod::UnitTransferJump(GameObj& unit, int transferId, Vec3 startPos
 }
 
 void CommonMethod::OpenPageAndLoadScene() {
-  if (CountDown* countDown = CountDown::Instance()) countDown->BreakCountDown();
+  if (CountDown* countDown = CountDown::Instance()) countDown->OnBtnBreakDown();
   StopTaskAutomation();
   TeamTools::ChangeFollowingState(false);
 }

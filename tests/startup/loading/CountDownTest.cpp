@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "assets/AssetManager.h"
+#include "common/Walks.h"
 #include "framework/events/EventManager.h"
 #include "kit/game/Paged.h"
 #include "protocol/scene.h"
@@ -69,7 +70,12 @@ TEST_F(CountDowns, TheServerHearsOfABreakWhereItRunsThem) {
   Press("Transfer/Break");
   Frames(1);
   EXPECT_EQ(heard, "broken broken ");
-  EXPECT_EQ(server.Last<msg::CSSceneCancelState>()->stateType, 104);
+  EXPECT_EQ(server.Last<msg::CSSceneCancelState>()->stateType, msg::SceneObjectState::STATE_TEAM_BACKING);
+
+  Begin(Type::FIELD_MINING);
+  CommonMethod::OpenPageAndLoadScene();
+  Frames(1);
+  EXPECT_EQ(server.Last<msg::CSSceneCancelState>()->stateType, msg::SceneObjectState::STATE_GATHER);
 
   Begin(Type::TRANSFER_SCENE, true);
   EXPECT_TRUE(Find("CountDown/mask") && Find("CountDown/Transfer") && !Find("Transfer/Break"));
