@@ -27,6 +27,12 @@ static bool WillHaveWayOut() {
          page->node.GetBelow<CloseMark>(true);
 }
 
+// One that has slid off the screen has nothing above it.
+static bool IsCovered(const Node& button) {
+  const Node* above = nullptr;
+  return !PointToPress(button, button, button.rect->Area(), &above) && above;
+}
+
 // By its own button, since a page may have something to ask or to keep. One that lies below a mask waits for it. False
 // where nothing is open.
 static bool CloseTopmostPage() {
@@ -34,7 +40,8 @@ static bool CloseTopmostPage() {
   const auto button =
       std::ranges::find_if(shown, Closes, [](const Pressable& each) -> const Node& { return *each.node; });
   if (button == shown.end())
-    return WillHaveWayOut() || std::ranges::any_of(TakingPresses(), [](const Node* each) { return Closes(*each); });
+    return WillHaveWayOut() ||
+           std::ranges::any_of(TakingPresses(), [](const Node* each) { return Closes(*each) && IsCovered(*each); });
   PressAt((*button).point);
   return true;
 }

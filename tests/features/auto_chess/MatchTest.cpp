@@ -118,6 +118,11 @@ TEST_F(MatchTest, PiecesAreBoughtMovedMergedAndSold) {
   EXPECT_LT(Own().gold, gold);
 
   CloseShop();
+  for (const bool isAsking : {true, false}) {
+    The<Input>().KeyUp(Key::Escape);
+    Frames(1);
+    EXPECT_EQ(Shows("Do you want to leave the game?"), isAsking) << "the shop's own way out has left the screen";
+  }
   Carry(Cell(GridType::PreChooseGrid, 0), Cell(GridType::FightGrid, 1));
   ASSERT_TRUE(PieceOn(GridType::FightGrid, 1));
   EXPECT_FALSE(PieceOn(GridType::PreChooseGrid, 0));
