@@ -12,6 +12,7 @@
 #include "battle/presentation/BattleBulletManager.h"
 #include "battle/presentation/BattleSceneFightManager.h"
 #include "battle/tutorial/BattleGuideCtrl.h"
+#include "common/SettleWorld.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
 #include "engine/scenes/Scenes.h"
@@ -180,6 +181,7 @@ void BattleManager::ConfirumReconnect() {
 void BattleManager::ReconnectBattle(const msg::Ref<msg::FightRoom>& data) {
   Log::Info("Reconnect Fight, uid:{}", data->roomUid);
   HideUIEffect();
+  TakeScreen(FightType(data->roomType));
   Root().fight.reconnectSourceData = data;
   Root().fight.curFightType = data->roomType;
   if (!allResolves.Has(FightType(data->roomType))) Log::Error("Reconnect FightType Not Exist!!!! {}", data->roomType);

@@ -7,6 +7,7 @@
 #include "battle/BattleViewManager.h"
 #include "battle/Events.h"
 #include "common/Prompts.h"
+#include "common/SettleWorld.h"
 #include "data/Events.h"
 #include "data/player/PlayerData.h"
 #include "data/player/StaticData.h"
@@ -134,14 +135,8 @@ void SceneBase::PreEnter() {
   constexpr float loadingSeconds = 3;
   auto& manager = SceneManager::Instance();
   sceneState = SceneState_Loading;
-  TakeTurns({{"union fight",
-              [] {
-                auto& fight = UnionFightBattleCtrl::Instance();
-                if (fight.IsEnterUnionFight) fight.LeaveUnionFight();
-              }},
-             {"war chess", Do<&WarChessCopyManager::Reset>}});
+  TakeScreen(FightType::None);
   Guarded("the way back into a scene", std::exchange(manager.forceHandler, {}));
-  if (BattleViewManager::enabled()) BattleManager::Instance().End0();
   BattleManager::Instance().UnloadBattleScene();  // also of a battle that was left or broken off
   CameraTools::Instance().SwitchSceneCamera(false, true);
   if (std::exchange(manager.showsLoading, false) || !Root().login.hasEnteredScene) {

@@ -24,7 +24,7 @@ void AutoChessManager::EnterAutoChessField(bool isReconnect) {
   RegisterNetInField();
   CreateGameFieldRoot();
   world = CameraTools::HideCamera();
-  SettleWorld();
+  SettleWorld(FightType::AutoChess);
   if (const auto scene = SceneManager::Instance().currentScene) scene->Destroy();
   SwitchState(isReconnect ? AutoChessModeState::ReconnectState : AutoChessModeState::ResLoadState);
 }

@@ -1,14 +1,13 @@
 #include "features/pvp/PlayerDiscussPvPManager.h"
 
 #include "base/Clock.h"
-#include "battle/BattleViewManager.h"
 #include "battle/FightType.h"
+#include "common/SettleWorld.h"
 #include "data/common/ChatMarkup.h"
 #include "data/settings/GameSettingData.h"
 #include "features/guide/GuideManagerBase.h"
 #include "features/pvp/PlayerDiscussPvpRequestAction.h"
 #include "features/team/TeamTools.h"
-#include "features/union_fight/UnionFightBattleCtrl.h"
 #include "framework/actions/ActionQueueManager.h"
 #include "protocol/battle.h"
 #include "startup/GameMain.h"
@@ -61,9 +60,7 @@ static bool IsAskedAlready(int64_t playerId) {
 
 void PlayerDiscussPvPManager::OnSCDiscussFightRequest(const msg::SCDiscussFightRequest& request) {
   if (!GameSettings().receiveDiscussRequest) return CSDiscussFightResponse(false, request.playerId);
-  const bool isBusy =
-      BattleViewManager::enabled() || GuideManagerBase::Running() || UnionFightBattleCtrl::Instance().IsEnterUnionFight;
-  if (isBusy || IsAskedAlready(request.playerId)) return;
+  if (IsScreenTaken() || GuideManagerBase::Running() || IsAskedAlready(request.playerId)) return;
   const auto question = std::make_shared<PlayerDiscussPvpRequestAction>(
       request.playerId, ChatMarkup::OfName(request.name), PLAYER_DISCUSS_REQUEST_COOL_DOWN);
   Queues().EnqueueAction(question, ACTION_QUEUE_DISCUSS_FIGHT_REQUEST);

@@ -91,7 +91,7 @@ int SeaTreasureCtrl::GetShipId() const {
 // To the pages.
 
 void SeaTreasureCtrl::ClearPreSceneLogic() {
-  SettleWorld();
+  SettleWorld(FightType::TreasureSeaFight);
   GameObjManager::DestoryAll();
 }
 

@@ -131,7 +131,7 @@ void UnionFightBattleCtrl::InitState() {
 void UnionFightBattleCtrl::ClearPreSceneLogic(int64_t fightId) {
   const bool isAnother = std::exchange(battleFightId, fightId) != fightId;
   if (isAnother || isReplay) ChatMsgData::ClearUFChatCache();  // a recording tells everything again
-  SettleWorld();
+  SettleWorld(FightType::UnionSeaFight);
   if (const auto scene = SceneManager::Instance().currentScene) scene->Destroy();
 }
 
@@ -205,9 +205,8 @@ Running UnionFightBattleCtrl::Run(Routine routine) {
 }
 
 void UnionFightBattleCtrl::WatchReplay() {
-  GameMain::ToBattle(FightType::WatchReplay);
   PageManager::Instance().MarkHistory();
-  LeaveUnionFight();
+  GameMain::ToBattle(FightType::WatchReplay);  // ends the visit
   RegisterUFState();
 }
 

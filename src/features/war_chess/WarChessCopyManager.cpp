@@ -186,7 +186,7 @@ void WarChessCopyManager::ClearInvalidHeros() {
 }
 
 void WarChessCopyManager::ClearPreSceneLogic() {
-  SettleWorld();
+  SettleWorld(FightType::WarChess);
   if (const auto scene = SceneManager::Instance().currentScene) scene->Destroy();
 }
 

@@ -3,6 +3,8 @@
 #include "common/Requests.h"
 #include "data/settings/GameSettingData.h"
 #include "features/pvp/PlayerDiscussPvPManager.h"
+#include "features/war_chess/WarChessCopyManager.h"
+#include "features/war_chess/WCCopyData.h"
 #include "kit/FindShown.h"
 #include "kit/game/InBattle.h"
 #include "protocol/battle.h"
@@ -11,6 +13,7 @@
 namespace {
 using testing::Contains;
 using testing::ElementsAre;
+using testing::IsEmpty;
 
 struct DuelTest : InBattle {
   void Asks(int64_t playerId) {
@@ -89,6 +92,14 @@ TEST_F(DuelTest, WhoWantsNoDuelsIsNotAsked) {
   EXPECT_FALSE(IsAsked(5));
   EXPECT_THAT(Answers(), ElementsAre(std::pair(5, 0)));
   GameSettings().receiveDiscussRequest = true;
+}
+
+TEST_F(DuelTest, NobodyIsChallengedOnABoard) {
+  WarChess().warChessData = std::make_unique<WCCopyData>();
+  Asks(6);
+  WarChess().warChessData = nullptr;
+  EXPECT_FALSE(IsAsked(6));
+  EXPECT_THAT(Answers(), IsEmpty());
 }
 
 TEST_F(DuelTest, ChallengesNeedABreath) {
