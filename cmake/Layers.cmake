@@ -171,10 +171,10 @@ if(SANITIZE)
     set(cost 0)  # a long run begins with what takes longest
     if(name STREQUAL "app")
       set(cost 2)
-    elseif(name MATCHES "^(battle|union_fight|social_zone|startup)$")
+    elseif(name MATCHES "^(battle|modes|union_fight|social_zone|startup)$")
       set(cost 1)
     endif()
-    if(name STREQUAL "battle")  # a long run plays a thousand fights
+    if(name MATCHES "^(battle|modes)$")  # a long run plays a thousand fights, or enters some 170 modes twice
       set(count 8)
     elseif(name STREQUAL "pages")  # a few features each, so that none meets what many others have left behind
       set(count 48)

@@ -9,19 +9,11 @@
 #include "engine/widgets/InputField.h"
 #include "kit/game/Interruptions.h"
 #include "kit/game/WaysOut.h"
+#include "kit/game/Whereabouts.h"
 #include "kit/Watchdog.h"
-#include "scene/objects/GameObjManager.h"
 #include "startup/loading/CountDown.h"
-#include "startup/stages/GameStageManager.h"
-#include "ui/MessageBoxManager.h"
-#include "ui/pages/PageManager.h"
 
 namespace {
-bool IsPlaying() {
-  const auto* stage = GameStageManager::Instance().CurrentStage();
-  return stage && stage->Type() == StageType::World && NetworkDriver::Instance().SocketIsConnected();
-}
-
 // Without numbers, so that the rows of a list count as one.
 std::string PathOf(const Node& node) {
   std::string path = node.Path();
@@ -29,32 +21,11 @@ std::string PathOf(const Node& node) {
   return path;
 }
 
-std::string PageNow() {
-  const Page* page = PageManager::Exists() ? PageManager::Instance().CurrentPage() : nullptr;
-  return page ? page->Name() : "";
-}
-
-bool IsAsked() {
-  using enum MessageBoxManager::Group;
-  return std::ranges::any_of(std::array{Boxes, FatalBoxes}, [](auto group) {
-    const Node* boxes = MessageBoxManager::ParentOf(group);
-    return boxes && !boxes->Children().empty();
-  });
-}
-
-bool IsHeldBack() {
-  const Node* masks = MessageBoxManager::ParentOf(MessageBoxManager::Group::Masks);
-  const GameObj* player = GameObjManager::GetHostPlayer();
-  return (masks && masks->GetBelow<Graphic>()) || !player || player->InState(PostureState_Death);
-}
-
 // As before the way back from the sea.
 bool IsCountingDown() {
   const CountDown* bar = CountDown::Instance();
   return bar && bar->IsRunning();
 }
-
-bool IsInTown() { return IsPlaying() && PageNow() == "TownPage" && !IsAsked() && !IsHeldBack(); }
 }
 
 void RandomPlayer::SetUp() {
