@@ -43,17 +43,21 @@ TEST_F(ActivityCopyTest, AChapterIsWonAndThePageComesBackWithItsKind) {
   EXPECT_THAT(Texts(), Contains(T("Copy_Breakthrough")));
 }
 
-TEST_F(ActivityCopyTest, ATimedCopyIsClimbedByFightAlone) {
+TEST_F(ActivityCopyTest, ATimedCopyIsClimbedAndAnotherStaysWithTheChosenChapter) {
   GivenHeartbeat();
-  ASSERT_NO_FATAL_FAILURE(Open(Coin));
-  for (const int chapter : {401, 402}) {
-    Tap("switchBtn", 0.5);
-    if (FindShown("okButton")) Tap("okButton", 0.5);
-    ASSERT_EQ(server.Last<msg::CSActivityRaidEnterFight>()->chapterId, chapter);
-    ASSERT_TRUE(PlayToResult());
-    ASSERT_TRUE(LeaveResult());
-    ASSERT_TRUE(Until([] { return FindShown("NewActivityCopyPage"); }));
-    Advance(3);
+  for (const auto& [type, first, second] : {std::tuple{Coin, 401, 402}, {Secret, 101, 101}}) {
+    ASSERT_NO_FATAL_FAILURE(Open(type));
+    Press(*FindAll<ActivityRaidChapterCell>().front()->node.Find("card"));
+    Advance(0.3);
+    for (const int chapter : {first, second}) {
+      Tap("switchBtn", 0.5);
+      if (FindShown("okButton")) Tap("okButton", 0.5);
+      ASSERT_EQ(server.Last<msg::CSActivityRaidEnterFight>()->chapterId, chapter);
+      ASSERT_TRUE(PlayToResult());
+      ASSERT_TRUE(LeaveResult());
+      ASSERT_TRUE(Until([] { return FindShown("NewActivityCopyPage"); }));
+      Advance(3);
+    }
   }
 }
 

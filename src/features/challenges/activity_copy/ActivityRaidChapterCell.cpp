@@ -31,6 +31,7 @@ void ActivityRaidChapterCell::SetData(const ActivityCopyType& kind, const TableA
   difficultyText = std::string(row.difficulty);
   limitText = text::Trim(T("ActivityCopyOpenLv", row.limitLevel));
   locked.SetActive(!isUnlock);
+  select = isTimed ? theme::Paint::Lit : theme::Paint::Chosen;  // there the next chapter follows a victory
   Select(false);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/widgets/Button.h"
+#include "engine/widgets/Plate.h"
 #include "ui/icons/CommonIcon.h"
 
 struct ActivityCopyType;
@@ -27,7 +28,8 @@ class ActivityRaidChapterCell : public Component {
   Ui<Button> rewardBtn{this, "rewardBtn", &ActivityRaidChapterCell::ShowRewards};
   Ui<TextureKit> rewardIcon{this, "rewardIcon"};
   Ui<Text> difficultyText{this, "difficultyText"}, limitText{this, "limitText"};
-  Ui<Node> select{this, "select"}, locked{this, "locked"}, reached{this, "reached"};
+  Ui<Plate> select{this, "select"};
+  Ui<Node> locked{this, "locked"}, reached{this, "reached"};
   const TableActivityRaidChapter* raidChapter = nullptr;
   bool isUnlock = false, isTimed = false;
 };
