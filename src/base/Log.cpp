@@ -58,7 +58,7 @@ void SetLowest(Kind kind) { TheState().lowest = kind; }
 
 void Caught(std::string_view where, const std::exception& error) {
   const auto* own = dynamic_cast<const ::Error*>(&error);
-  Error("{}: {}{}", where, error.what(), own ? own->from.Text() : "");
+  Error("{}: {}{}", where, error.what(), own ? own->from.Text() : "\nthrown by a library");
 }
 
 int AddObserver(Observer observer) {

@@ -3,13 +3,19 @@
 #include "kit/game/WaysOut.h"
 #include "pages/PageVisit.h"
 #include "startup/GameMain.h"
+#include "ui/MessageBoxManager.h"
 #include "ui/pages/PageManager.h"
 
-// Somebody presses a few things in a hurry, and logs out in the middle of what that has begun.
 void PageVisit::LogOutInAHurry() {
-  std::seed_seq seeds(page.name.begin(), page.name.end());
+  for (int road = 0; road < 2; ++road) LogOutOn(road);
+}
+
+// Somebody presses a few things in a hurry, and logs out in the middle of what that has begun.
+void PageVisit::LogOutOn(int road) {
+  std::vector<int> luck(page.name.begin(), page.name.end());
+  luck.insert(luck.end(), {GTEST_FLAG_GET(random_seed), road});
+  std::seed_seq seeds(luck.begin(), luck.end());
   std::mt19937 chance(seeds);
-  chance.discard(GTEST_FLAG_GET(random_seed));
   const auto below = [&](int limit) { return static_cast<int>(chance() % limit); };
   std::string way = "after a logout";
   Begin(way);
@@ -36,6 +42,11 @@ void PageVisit::LogOutInAHurry() {
   std::vector<Page*> open;
   if (PageManager::Exists()) PageManager::Instance().GetActivePages(open);
   for (const Page* over : open) Blame({"login", over->Name(), over->Name() + " lies over the login"});
+  for (const auto group : {MessageBoxManager::Group::Boxes, MessageBoxManager::Group::Masks}) {
+    const Node* parent = MessageBoxManager::ParentOf(group);
+    if (parent && !parent->Children().empty())
+      Blame({"login", parent->Children()[0]->Name(), parent->Children()[0]->Name() + " lies over the login"});
+  }
   CloseAll();
   EXPECT_TRUE(test.LogInAgain());
 }

@@ -57,6 +57,7 @@ void PageVisit::PressAfter(const Interruption& loss, Route way) {
   if (!GoAlong(way)) return;
   auto& me = sample::PlayerOf(test.game);
   const auto belongings = std::tuple(me.bags, me.money, me.info);
+  mayThrow = false;
   loss.come(test.game);
   test.Frames(1);
   Controls controls = ControlsShown();
@@ -66,6 +67,7 @@ void PageVisit::PressAfter(const Interruption& loss, Route way) {
     if (IsAway()) break;
     if (const Page* front = PageManager::Instance().CurrentPage(); front && !Shown()) ClosePage(front->Name());
   }
+  mayThrow = true;
   std::tie(me.bags, me.money, me.info) = belongings;
   for (const int bag : std::get<0>(belongings) | std::views::keys) me.SyncBag(bag);
   me.Sync();

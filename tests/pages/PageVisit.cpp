@@ -84,7 +84,8 @@ void PageVisit::Blame(PageFault fault) {
 }
 
 void PageVisit::Hear(Log::Kind kind, const std::string& line) {
-  if (speaking != this || mayComplain) return;
+  const bool isThrown = line.contains('\n');  // the calls that led there follow
+  if (speaking != this || (mayComplain && (mayThrow || !isThrown))) return;
   if (line.starts_with(glyphs::VagueName))
     Blame({"picture", line.substr(std::max(line.rfind('/') + 1, glyphs::VagueName.size())), line});
   if (kind != Log::Kind::Error) return;

@@ -107,6 +107,7 @@ class PageVisit {
   void Spoil(Answer answer);  // the server says this, until `test.game.instead` is none
   void PlayAgainst(const std::string& kind, const Answer& answer);
   void PressAfter(const Interruption& loss, Route way);
+  void LogOutOn(int road);
   void TryAgain();
   void ExpectUsable();
   void ExpectWellAgain(const std::string& kind);
@@ -116,8 +117,8 @@ class PageVisit {
   const EnteredPage page;
   int observer;
   std::string step;
-  bool mayComplain = false, needsWayOut = false;
-  size_t calm = 0;  // routines that stay
+  bool mayComplain = false, mayThrow = true, needsWayOut = false;  // the second counts where it may complain
+  size_t calm = 0;                                                 // routines that stay
   bool isPatient = false;
   int luck = 0;
   enum class Break { None, Silence, Talk } breaks = Break::None;  // each time while it is busy

@@ -1,3 +1,5 @@
+#include <regex>
+
 #include "kit/Watchdog.h"
 #include "local_servers/state/Player.h"
 #include "pages/PageVisit.h"
@@ -149,13 +151,14 @@ class SleepersTest : public InGame, public testing::WithParamInterface<int> {
 
   Words Read(const std::string& name) {
     Frames(8, 0.25);
+    static const std::regex clock("[0-9]:[0-9]| min");
     Words words;
     const Page* page = PageManager::Instance().FindPage(name);
     if (!page) return words;
     for (const Text* text : page->node.GetAllBelow<Text>()) {
       const std::string said = text->GetText();
       const std::string place = PlaceOf(page->node, text->node);
-      const bool goesOn = said.contains(" min") || said.contains(':') || place.contains("/bubble/");  // by itself
+      const bool goesOn = std::regex_search(said, clock) || place.contains("/bubble/");  // by itself
       if (text->node.ActiveInTree() && !said.empty() && !goesOn) words.insert(place + " = " + said);
     }
     return words;
