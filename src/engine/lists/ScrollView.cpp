@@ -197,12 +197,10 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
 void ScrollView::OnScroll(PointerEvent& event) {
   if (!IsActive()) return;
   UpdateCanvases();
-  // A wheel that only turns one way serves a list that only moves the other.
-  ScrollView* mover = MoverAlong(event.scroll, *this);
-  if (!mover) mover = MoverAlong({event.scroll.y, event.scroll.x}, *this);
-  if (mover && mover != this) return mover->OnScroll(event);
+  if (ScrollView* mover = MoverAlong(event.scroll, *this); mover && mover != this) return mover->OnScroll(event);
   UpdateItems();
   Vec2 by{event.scroll.x, -event.scroll.y};
+  // A wheel that only turns one way serves a list that only moves the other.
   if (vertical && !horizontal) by = {0, std::abs(by.x) > std::abs(by.y) ? by.x : by.y};
   if (horizontal && !vertical) by = {std::abs(by.y) > std::abs(by.x) ? by.y : by.x, 0};
   Vec2 at = Content().Anchored() + by * wheelStep;

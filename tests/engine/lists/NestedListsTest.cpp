@@ -74,9 +74,8 @@ TEST_F(NestedListsTest, TheWheelGoesToTheListThatMovesItsWay) {
   for (const float listHeight : {900.f, 300.f}) {
     auto& list = List(canvas, {300, 300}, {300, listHeight}, false);
     auto& row = List(list.Content().node, {300, 100}, {900, 100}, true);
-    auto& cell = List(row.Content().node, {100, 100}, {100, 100}, true);
     Frames(1);
-    Wheel(CenterOf(cell.node), -1);
+    Wheel(CenterOf(row.node), -1);
     EXPECT_EQ(Place(list).y != 0, listHeight > 300);
     EXPECT_EQ(Place(row).x != 0, listHeight <= 300);  // there it has nothing else to turn
     DestroyNow(&list.node);
