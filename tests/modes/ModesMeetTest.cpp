@@ -95,8 +95,7 @@ bool MeetOnTheLadder(Modes& player) {
   if (auto* idle = ladders.ladderController->CurrentAs<LadderNormalState>()) idle->MatchRequest(practice);
   if (!player.Shows("MatchedPage/readyBtn", 25)) return false;
   player.Pass(0.5);
-  player.Press("MatchedPage/readyBtn");
-  return player.Fights();
+  return PressWhatIsReached("readyBtn") && player.Fights();  // a story hides it
 }
 
 struct Mode {
@@ -275,6 +274,7 @@ struct ModesMeet : Modes, testing::WithParamInterface<std::tuple<Mode, Mode>> {
     const Vec3 seen = camera->WorldToViewport(host->Position());
     return seen.z > 0 && seen.x > 0 && seen.x < 1 && seen.y > 0 && seen.y < 1;
   }
+  static bool IsBack() { return IsInTown() && !PlotManager::Instance().IsPlayingOrPendingPlotSequences(); }
   static std::string Owners() {
     std::vector<std::string> owners;
     const auto note = [&](const char* name, bool isThere) {
@@ -311,7 +311,7 @@ struct ModesMeet : Modes, testing::WithParamInterface<std::tuple<Mode, Mode>> {
   // Fights are fought to their end first. Then by whatever leads out, the least tried first.
   void Leave() {
     std::map<std::string, int> tried;
-    for (int i = 0; i < 40 && !IsInTown(); ++i) {
+    for (int i = 0; i < 40 && !IsBack(); ++i) {
       if (CurrentBattle() && i < 6) {
         EndFight();
       } else {
@@ -342,12 +342,12 @@ TEST_P(ModesMeet, AndThePlayerFindsTheTown) {
   Pass(3);
   KeepPicture(fmt::format("{}_{}_both", first.name, second.name));
   if (comes && second.owner != anybody) EXPECT_EQ(Owners(), second.owner) << Screen();
-  for (int i = 0; i < 3 && (i == 0 || !IsInTown()); ++i) {  // what was kept waiting may come now
+  for (int i = 0; i < 3 && (i == 0 || !IsBack()); ++i) {  // what was kept waiting may come now
     Leave();
     Pass(3);
   }
   KeepPicture(fmt::format("{}_{}_end", first.name, second.name));
-  EXPECT_TRUE(IsInTown()) << "there is no way out: " << Screen();
+  EXPECT_TRUE(IsBack()) << "there is no way out: " << Screen();
   EXPECT_FALSE(IsScreenTaken()) << Screen();
   EXPECT_TRUE(SeesThePlayer()) << Screen();
 }
