@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "features/mini_games/Events.h"
 #include "features/mini_games/find_item/FindItemManager.h"
 #include "features/mini_games/find_item/FindItemObjectAreaBlo.h"
 #include "features/mini_games/MiniGameTest.h"
 #include "features/mini_games/summer_treasure/SummerTreasurePage.h"
+#include "kit/game/HeardEvents.h"
 #include "kit/game/TapAndRead.h"
 #include "protocol/recruit.h"
 #include "tables/TableSummerRecruitNormalReward.h"
@@ -57,8 +59,11 @@ TEST_F(FindItemTest, TheLateEndOfASearchThatWasGivenUpLeavesTheNextOneAlone) {
   Tap("giveUpButton");
   Tap("BtnOK");
   Tap("challengeButton");
+  HeardEvents ended;
+  ended.Hear(CommonEvent::FIND_ITEM_GAME_END_RECEIVED);
   server.Push(msg::SCFindItemGameEnd{});
   Advance(0.5);
+  EXPECT_EQ(ended.Take().size(), 1u) << "the list of levels counts on it";
   EXPECT_FALSE(FindShown("BtnOK")) << "nothing is lost";
   server.Push(msg::SCFindItemGameStart{3, 60, {1, 2}});
   Advance(0.5);

@@ -145,6 +145,7 @@ void FindItemGamePage::OnClickResultReceived() {
 }
 
 void FindItemGamePage::OnGameEndReceived() {
+  if (Search().currentLevelId != 0) return;  // the one before has ended, late
   isPlaying = false;
   timer.Stop();
   counting.Stop();

@@ -52,8 +52,7 @@ void FindItemManager::OnGameEnd(const msg::SCFindItemGameEnd& told) {
   if (activityData) activityData->currentScore = told.totalScore;
   if (told.info) levelUnlockDict[told.info->levelId] = *told.info;
   const bool isOfAnother = game.objectIds.empty();  // that was given up before the next one began
-  if (isOfAnother) return;
-  currentLevelId = 0;
+  if (!isOfAnother) currentLevelId = 0;
   game = {};
   EventManager::TriggerEvent(FIND_ITEM_GAME_END_RECEIVED);
 }
