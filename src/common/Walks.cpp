@@ -125,7 +125,10 @@ bool CommonMethod::UnitTransferJump(GameObj& unit, int transferId, Vec3 startPos
 }
 
 void CommonMethod::OpenPageAndLoadScene() {
-  if (CountDown* countDown = CountDown::Instance()) countDown->OnBtnBreakDown();
+  if (CountDown* countDown = CountDown::Instance()) {
+    countDown->OnBtnBreakDown();  // also at the server, where it lets the player
+    countDown->BreakCountDown();
+  }
   StopTaskAutomation();
   TeamTools::ChangeFollowingState(false);
 }

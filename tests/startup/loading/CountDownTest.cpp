@@ -77,6 +77,11 @@ TEST_F(CountDowns, TheServerHearsOfABreakWhereItRunsThem) {
   Frames(1);
   EXPECT_EQ(server.Last<msg::CSSceneCancelState>()->stateType, msg::SceneObjectState::STATE_GATHER);
 
+  heard.clear();
+  Begin(Type::TASK_COLLECTION);
+  CommonMethod::OpenPageAndLoadScene();
+  EXPECT_EQ(heard, "broken ") << "it has no button, but must not lie over the page";
+
   Begin(Type::TRANSFER_SCENE, true);
   EXPECT_TRUE(Find("CountDown/mask") && Find("CountDown/Transfer") && !Find("Transfer/Break"));
 }
