@@ -110,9 +110,9 @@ static Things Found(const TableBloodyFightRaidTollgate& row, const std::vector<i
 }
 
 static Things OpenChest(msg::BloodyFightTollgateData& stage) {
-  if (stage.state != Passed || std::exchange(stage.gotChestAwards, true)) return {};
-  const auto& row = Needed(TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId));
-  Things found = CommonMethod::ParseItemBase(row.chestAwardsShowItems);
+  const auto* row = TableBloodyFightBlo::GetBloodyFightTollgateById(stage.tollgateId);
+  if (!row || stage.state != Passed || std::exchange(stage.gotChestAwards, true)) return {};
+  Things found = CommonMethod::ParseItemBase(row->chestAwardsShowItems);
   for (const auto& thing : found) thing->num *= chestRatio;
   return found;
 }
