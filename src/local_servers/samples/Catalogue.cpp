@@ -4,6 +4,7 @@
 #include "local_servers/state/Belongings.h"
 #include "local_servers/state/RedDots.h"
 #include "protocol/collection.h"
+#include "protocol/fashion.h"
 #include "protocol/system.h"
 #include "queries/TableQxDexActiveValueRewardBlo.h"
 #include "queries/TableQXDexBlo.h"
@@ -293,5 +294,6 @@ static SampleReplies entry{[](GameServer& server) {
   server.Shared<RedDots>().of[msg::RedPointType::QX_DEX_UNIT] = [&] { return collector.HowManyWait(); };
   ServeTargets(server, collector);
   ServeKeepsakes(server, collector);
+  server.Reply(msg::SCGetAllActionPictorialInfo{});
 }};
 }
