@@ -180,6 +180,20 @@ TEST_F(TimePassesTest, AndWhatIsBoughtIsKept) {
     EXPECT_EQ(NumbersIn(caller->Ask(purchases[i].second)), told[i]) << purchases[i].first.Name();
 }
 
+// As on a computer whose battery is empty: it begins years ago until somebody sets its clock.
+TEST_F(TimePassesTest, AndAClockThatIsBehindForOneEveningEndsNothing) {
+  constexpr int64_t day = 24 * hour;
+  const auto daysAboard = [&] { return server.Shared<sample::Deeds>().Days(sample::Deeds::ComeAboard); };
+  for (const int evening : {0, 1, 2}) Start(noon + evening * day);
+  EXPECT_TRUE(IsDone(msg::CSBuyPass{1}));
+  EXPECT_EQ(daysAboard(), 3);
+  server.file.Write();
+  for (const int evening : {0, 1}) Start(noon - 2000 * day + evening * hour);
+  Start(noon + 2 * day + hour);
+  EXPECT_GE(daysAboard(), 3);
+  EXPECT_FALSE(IsDone(msg::CSBuyPass{1})) << "it is still there";
+}
+
 TEST_F(TimePassesTest, AndEachDayIsSignedForOnce) {
   const int64_t lastEvening = Date(2027, 1, 31, 20).Unix();
   const msg::CSSignIn signIn{.type = 1};

@@ -54,7 +54,11 @@ bool Calendar::IsOver(const Span& span, int64_t& end) {
 
 bool Calendar::IsOverSince(const Span& span, int64_t& end) const {
   if (!IsEvent(span)) return (span.kind == Span::Today && day.isOther) || (span.kind == Span::Week && week.isOther);
-  end = std::min(end, EndOfWhatBegins(span));  // further ahead lies only what a clock has told that was ahead itself
+  // Further ahead lies only what a clock has told that was ahead itself. Where it is by years, today's is behind
+  // instead, as on a computer whose battery is empty.
+  constexpr double mostAhead = 400 * 24 * hour;
+  const int64_t latest = EndOfWhatBegins(span);
+  if (static_cast<double>(end - latest) < mostAhead) end = std::min(end, latest);
   const bool isOver = IsOver(span, end);
   if (isOver) end = EndOfWhatBegins(span);
   return isOver;

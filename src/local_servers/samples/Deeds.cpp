@@ -38,7 +38,8 @@ int64_t Deeds::PutRight(int64_t time) const {
 }
 
 void Deeds::PutRight() {
-  while (!days.empty() && days.rbegin()->first > Today())
+  constexpr int mostAhead = 400;  // days; by more than that it is today's clock that is behind
+  while (!days.empty() && days.rbegin()->first > Today() && days.rbegin()->first - Today() < mostAhead)
     for (const auto& [way, times] : days.extract(std::prev(days.end())).mapped()) Note(way, times);
 }
 
