@@ -238,6 +238,7 @@ static void ServeMembers(GameServer& server, Party& party) {
     return msg::SCDissolveTeam{leads};
   });
   server.Answer([&](const msg::CSRemoveTeamMember& asked) {
+    if (asked.playerId == party.Own()) throw Refusal{"Nobody sends themselves away."};
     const auto member = party.Member(asked.playerId);
     party.Remove(asked.playerId);
     return msg::SCRemoveTeamMember{member, party.team};
