@@ -34,12 +34,15 @@ using Names = std::set<std::string>;
 
 // What is right as it is.
 constexpr std::string_view noClaims[] = {
-    "CSGetPreviewRewards",      "CSGetTempReward",          "CSLuckyCardRewardsShow",
-    "CSMazeGetRewards",                                                                   // they show what there is
-    "CSFestivalPassTaskReward", "CSGetTaskReward",                                        // these pay points of a pass
-    "CSGetUnitSingleReward",                                                              // strength
-    "CSGetActiveValueReward",   "CSNewbieGuideGetAllAward", "CSPlayerReturnLoginReward",  // all at once, or nothing
-};
+    // They show what there is.
+    "CSGetPreviewRewards", "CSGetTempReward", "CSLuckyCardRewardsShow", "CSMazeGetRewards",
+    // These pay points of a pass, or strength.
+    "CSFestivalPassTaskReward", "CSGetTaskReward", "CSGetUnitSingleReward",
+    // All at once, or nothing.
+    "CSGetActiveValueReward", "CSNewbieGuideGetAllAward", "CSPlayerReturnLoginReward",
+    "CSGetCelebrationPersonPassReward",
+    // Every other level has none.
+    "CSGetOrInitPartnerReward"};
 
 bool HasAny(std::string_view name, std::initializer_list<std::string_view> words) {
   return std::ranges::any_of(words, [&](auto word) { return name.contains(word); });
@@ -217,7 +220,7 @@ struct ThreeWeeksTest : CallerTest, testing::WithParamInterface<uint32_t> {
     for (const auto& [place, end] : ends) {
       const int64_t over = noon + end.toldOn * day - end.time;
       const bool waits =
-          HasAny(place, {"rade", "AllRewards", "Mystery", "ish"});  // a ship that is back, a dish that is done
+          HasAny(place, {"rade", "xpedition", "AllRewards", "Mystery", "ish"});  // who is back, a dish that is done
       if (end.toldOn >= lastWeek && over > day && over < 100 * day && !waits) names.insert(WithoutIds(place));
     }
     return names;
