@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "base/Find.h"
 #include "CallerTest.h"
 #include "Curious.h"
 #include "local_servers/fights/Fights.h"
@@ -13,10 +14,12 @@
 #include "protocol/activity.h"
 #include "protocol/arena.h"
 #include "protocol/battle.h"
+#include "protocol/carnival.h"
 #include "protocol/challenges.h"
 #include "protocol/FieldAccess.h"
 #include "protocol/hero.h"
 #include "protocol/mail.h"
+#include "protocol/partner.h"
 #include "protocol/player.h"
 #include "protocol/raid.h"
 #include "protocol/Replies.h"
@@ -24,6 +27,7 @@
 #include "protocol/shop.h"
 #include "protocol/system.h"
 #include "protocol/welfare.h"
+#include "tables/TablePartnerLevel.h"
 
 namespace {
 using testing::IsEmpty;
@@ -39,10 +43,15 @@ constexpr std::string_view noClaims[] = {
     // These pay points of a pass, or strength.
     "CSFestivalPassTaskReward", "CSGetTaskReward", "CSGetUnitSingleReward",
     // All at once, or nothing.
-    "CSGetActiveValueReward", "CSNewbieGuideGetAllAward", "CSPlayerReturnLoginReward",
-    "CSGetCelebrationPersonPassReward",
-    // Every other level has none.
-    "CSGetOrInitPartnerReward"};
+    "CSGetActiveValueReward", "CSNewbieGuideGetAllAward", "CSPlayerReturnLoginReward"};
+
+// Where somebody asks for all that there is, or for a level that has none.
+bool MayBeNothing(const Message& request) {
+  if (const auto* asked = request.As<msg::CSGetCelebrationPersonPassReward>()) return asked->lev == 0;
+  if (const auto* asked = request.As<msg::CSGetOrInitPartnerReward>())
+    return FieldOr(tablePartnerLevelDao.GetById(asked->level), &TablePartnerLevel::rewards, "").empty();
+  return request.Class()->fields.empty();
+}
 
 bool HasAny(std::string_view name, std::initializer_list<std::string_view> words) {
   return std::ranges::any_of(words, [&](auto word) { return name.contains(word); });
@@ -148,9 +157,8 @@ struct ThreeWeeksTest : CallerTest, testing::WithParamInterface<uint32_t> {
       return;
     const Goods now = Owned();
     const Goods named = Named(reply);
-    const bool isOne = !request.Class()->fields.empty();  // else it is all that there is, which may be nothing
-    if (isOne && std::ranges::none_of(now, [&](const auto& good) { return Grown(before, now, good.first) > 0; }))
-      unpaid.insert(name + " pays nothing");
+    const auto hasGrown = [&](const auto& good) { return Grown(before, now, good.first) > 0; };
+    if (!MayBeNothing(request) && std::ranges::none_of(now, hasGrown)) unpaid.insert(name + " pays nothing");
     for (const auto& [id, amount] : named)
       if (Grown(before, now, id) < amount) unpaid.insert(fmt::format("{} names {} of {}", name, amount, id));
   }

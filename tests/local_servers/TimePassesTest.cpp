@@ -188,7 +188,10 @@ TEST_F(TimePassesTest, AndAClockThatIsBehindForOneEveningEndsNothing) {
   EXPECT_TRUE(IsDone(msg::CSBuyPass{1}));
   EXPECT_EQ(daysAboard(), 3);
   server.file.Write();
-  for (const int evening : {0, 1}) Start(noon - 2000 * day + evening * hour);
+  for (const int evening : {0, 1}) {
+    Start(noon - 2000 * day + evening * hour);
+    EXPECT_EQ(server.Shared<sample::Deeds>().PutRight(noon + 3 * day), noon + 3 * day) << "a ship is still away";
+  }
   Start(noon + 2 * day + hour);
   EXPECT_GE(daysAboard(), 3);
   EXPECT_FALSE(IsDone(msg::CSBuyPass{1})) << "it is still there";

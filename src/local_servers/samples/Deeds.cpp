@@ -31,15 +31,20 @@ Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {
   return {state == Open && count >= needed ? Done : state, std::min(count, needed)};
 }
 
+int Deeds::DaysAhead() const {
+  constexpr int most = 400;  // by more than that it is today's clock that is behind
+  const int ahead = days.empty() ? 0 : days.rbegin()->first - Today();
+  return ahead < most ? std::max(ahead, 0) : 0;
+}
+
 int64_t Deeds::PutRight(int64_t time) const {
   constexpr int64_t aDay = 86'400'000;
-  const int ahead = days.empty() ? 0 : days.rbegin()->first - Today();
+  const int ahead = DaysAhead();
   return ahead > 0 && time > Now() ? std::max(time - ahead * aDay, Now()) : time;
 }
 
 void Deeds::PutRight() {
-  constexpr int mostAhead = 400;  // days; by more than that it is today's clock that is behind
-  while (!days.empty() && days.rbegin()->first > Today() && days.rbegin()->first - Today() < mostAhead)
+  while (DaysAhead() > 0)
     for (const auto& [way, times] : days.extract(std::prev(days.end())).mapped()) Note(way, times);
 }
 

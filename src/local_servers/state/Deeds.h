@@ -68,6 +68,8 @@ class Deeds {
   void PutRight();  // likewise the deeds, at the login
 
  private:
+  int DaysAhead() const;  // that clock was; 0 where it wasn't
+
   std::map<int, std::map<int, int>> days;
 };
 }
