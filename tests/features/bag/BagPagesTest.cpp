@@ -2,6 +2,7 @@
 
 #include "data/Events.h"
 #include "data/player/PlayerCoinData.h"
+#include "engine/input/Input.h"
 #include "features/bag/BagLogic.h"
 #include "features/bag/CommonUseItemPage.h"
 #include "features/bag/page/BagPage.h"
@@ -157,6 +158,11 @@ TEST_F(BagPages, MoveThingsBetweenBagAndStorages) {
   Drag(middle + Vec2{150, 0}, middle - Vec2{200, 0});
   Advance(0.5);
   EXPECT_EQ(FindShown("wareText")->Get<Text>()->GetText(), "Warehouse 2");
+  auto* strip = FindShown("houseMove")->Get<ScrollView>();
+  const auto seen = [strip] { return 1 - strip->Content().Anchored().x / strip->Viewport().Size().x; };
+  The<Input>().Wheel(middle, {9, 0});  // to the side, as by two fingers
+  Advance(0.5);
+  EXPECT_NEAR(seen(), 2, 0.01);
 
   Tap("listBtn");
   EXPECT_THAT(Texts(), AllOf(Contains("Warehouse 3"), Not(Contains("Warehouse 4"))));  // the next to buy
@@ -166,8 +172,7 @@ TEST_F(BagPages, MoveThingsBetweenBagAndStorages) {
   EXPECT_TRUE(Bag().IsContainerOpen(COMMON_STORAGE_THREE));
   EXPECT_EQ(FindShown("wareText")->Get<Text>()->GetText(), "Warehouse 3");
   EXPECT_FALSE(FindShown("housePanel")) << "the list has closed";
-  auto* strip = FindShown("houseMove")->Get<ScrollView>();
-  EXPECT_NEAR(strip->Content().Anchored().x, -2 * strip->Viewport().Size().x, 1) << "the new one is seen";
+  EXPECT_NEAR(seen(), 3, 0.01);
 }
 
 TEST_F(BagPages, AskForNoMoreItemsThanAModeHasRoomFor) {

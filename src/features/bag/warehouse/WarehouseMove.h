@@ -9,14 +9,16 @@ class WarehouseMove : public Component {
   void StartTweenDirector(int index);  // at once
   void StartTween(int index);
   void CalculatePosIndex();  // after a drag
-  void OnFrame() override;   // each storage is as large as the view
+  void OnFrame() override;   // each storage is as large as the view, and no wheel moves the strip
 
  private:
-  float PageWidth() const { return scroll->Viewport().Size().x; }
+  float PlaceOf(int index) const { return -scroll->Viewport().Size().x * static_cast<float>(index); }
+  void MoveTo(float x) { scroll->Content().SetAnchored({x, scroll->Content().Anchored().y}); }
   Routine Slide(float target);
 
   Needs<ScrollView> scroll{this};
   Running sliding;
+  int seen = 0;
 };
 
 // Hears the end of a drag on the strip, also of one to the side that began on a storage's cells.
