@@ -317,6 +317,19 @@ TEST_F(PlayerFileTest, SummerTimeAndJourneysMoveNoDay) {
   }
 }
 
+TEST_F(PlayerFileTest, AnEventThatBeganByAClockThatWasAheadGoesOnOnceItIsPutRight) {
+  const int64_t day = 24 * 3'600'000, noon = 1'800'014'400'000;
+  server.file.Forget(1001);
+  int dayOfEvent = 0;
+  for (const int date : {30, 0, 1, 2}) {
+    TheClock().Drive(noon + date * day);
+    StartEmptyServer();
+    dayOfEvent = server.DayOf(server.Keep("event", 0, ForDays(7)));
+    server.file.Write();
+  }
+  EXPECT_EQ(dayOfEvent, 2);
+}
+
 TEST_F(PlayerFileTest, TheDayOnWhichSummerTimeBeginsOrEndsIsOneForWhoPlaysOn) {
   constexpr int64_t hour = 3'600'000, noon = 1'800'014'400'000;
   constexpr int summer = 7200, winter = 3600;  // ahead of the server's

@@ -180,21 +180,36 @@ TEST_F(TimePassesTest, AndWhatIsBoughtIsKept) {
     EXPECT_EQ(NumbersIn(caller->Ask(purchases[i].second)), told[i]) << purchases[i].first.Name();
 }
 
-// As on a computer whose battery is empty: it begins years ago until somebody sets its clock.
+// As on a computer whose battery is empty, or whose date somebody has mistyped.
 TEST_F(TimePassesTest, AndAClockThatIsBehindForOneEveningEndsNothing) {
   constexpr int64_t day = 24 * hour;
   const auto daysAboard = [&] { return server.Shared<sample::Deeds>().Days(sample::Deeds::ComeAboard); };
-  for (const int evening : {0, 1, 2}) Start(noon + evening * day);
-  EXPECT_TRUE(IsDone(msg::CSBuyPass{1}));
-  EXPECT_EQ(daysAboard(), 3);
-  server.file.Write();
-  for (const int evening : {0, 1}) {
-    Start(noon - 2000 * day + evening * hour);
-    EXPECT_EQ(server.Shared<sample::Deeds>().PutRight(noon + 3 * day), noon + 3 * day) << "a ship is still away";
+  for (const int behind : {1, 30, 401, 2000}) {
+    SCOPED_TRACE(fmt::format("by {} days", behind));
+    std::filesystem::remove_all(server.file.folder);
+    for (const int evening : {0, 1, 2}) Start(noon + evening * day);
+    EXPECT_TRUE(IsDone(msg::CSBuyPass{1}));
+    EXPECT_EQ(daysAboard(), 3);
+    server.file.Write();
+    for (const int evening : {0, 1}) {
+      Start(noon + (2 - behind) * day + evening * hour);
+      EXPECT_GE(daysAboard(), 3) << "meanwhile";
+    }
+    Start(noon + 2 * day + hour);
+    EXPECT_GE(daysAboard(), 3);
+    EXPECT_FALSE(IsDone(msg::CSBuyPass{1})) << "it is still there";
   }
-  Start(noon + 2 * day + hour);
-  EXPECT_GE(daysAboard(), 3);
-  EXPECT_FALSE(IsDone(msg::CSBuyPass{1})) << "it is still there";
+}
+
+TEST_F(TimePassesTest, AndAShipStaysAwayWhereAClockIsBehindByYears) {
+  constexpr int64_t day = 24 * hour;
+  for (const int behind : {30, 2000}) {
+    std::filesystem::remove_all(server.file.folder);
+    Start(noon);
+    server.file.Write();
+    Start(noon - behind * day);
+    EXPECT_EQ(server.PutRight(noon), behind < 400 ? noon - behind * day : noon);
+  }
 }
 
 TEST_F(TimePassesTest, AndEachDayIsSignedForOnce) {

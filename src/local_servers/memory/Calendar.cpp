@@ -4,6 +4,8 @@
 #include "base/WallClock.h"
 
 static constexpr double hour = 3'600'000;
+// By more than that it is today's clock that is behind, as on a computer whose battery is empty.
+static constexpr double mostAhead = 400 * 24 * hour;
 
 static int DaysLeftOfMonth() {
   const Date today = OnTheWall().Midnight(), next = today + TimeSpan((32 - today.Day()) * TimeSpan::PerDay);
@@ -36,11 +38,17 @@ Calendar::Calendar() {
 
 void Calendar::GoOn(const Ends& before) {
   for (const auto& [name, end] : before) ends[name] = end;  // in its place, as values point there
+  wentBack = std::max<int64_t>(NearestMidnight(ends[day.name]) - EndOfWhatBegins(day.span), 0);
   for (Sheet* sheet : {&day, &week}) {
     const int64_t end = EndOfWhatBegins(sheet->span);
     sheet->isOther = NearestMidnight(std::exchange(ends[sheet->name], end)) != end;
     sheet->hasBegun = !sheet->isOther;
   }
+}
+
+int64_t Calendar::PutRight(int64_t time) const {
+  const int64_t now = TheClock().UnixMilliseconds();
+  return time > now && static_cast<double>(wentBack) < mostAhead ? std::max(time - wentBack, now) : time;
 }
 
 std::string Calendar::NameOf(const std::string& name, const Span& span) const {
@@ -54,11 +62,10 @@ bool Calendar::IsOver(const Span& span, int64_t& end) {
 
 bool Calendar::IsOverSince(const Span& span, int64_t& end) const {
   if (!IsEvent(span)) return (span.kind == Span::Today && day.isOther) || (span.kind == Span::Week && week.isOther);
-  // Further ahead lies only what a clock has told that was ahead itself. Where it is by years, today's is behind
-  // instead, as on a computer whose battery is empty.
-  constexpr double mostAhead = 400 * 24 * hour;
+  // Further ahead lies only what a clock has told that was ahead itself. On the day on which it goes back it may be
+  // today's that is wrong, and a pass would end too early: so that is left for the next one.
   const int64_t latest = EndOfWhatBegins(span);
-  if (static_cast<double>(end - latest) < mostAhead) end = std::min(end, latest);
+  if (day.isOther && wentBack == 0 && static_cast<double>(end - latest) < mostAhead) end = std::min(end, latest);
   const bool isOver = IsOver(span, end);
   if (isOver) end = EndOfWhatBegins(span);
   return isOver;

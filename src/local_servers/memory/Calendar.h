@@ -24,6 +24,10 @@ class Calendar {
   void GoOn(const Ends& before);  // where the player was last here
   const Ends& AllEnds() const { return ends; }
 
+  // Where the player was last here by a clock that was ahead, and it has been put right, what it has told of times to
+  // come moves back with it. Or a ship would stay away for weeks.
+  int64_t PutRight(int64_t time) const;
+
   int64_t& EndOf(const std::string& name, const Span& span) { return ends[NameOf(name, span)]; }
   static bool IsOver(const Span& span, int64_t& end);      // by the clock as it is now
   bool IsOverSince(const Span& span, int64_t& end) const;  // the player was last here; an event begins anew then
@@ -46,6 +50,7 @@ class Calendar {
   std::string NameOf(const std::string& name, const Span& span) const;
 
   Ends ends;
+  int64_t wentBack = 0;  // the clock, since the player was last here
   Sheet day{"today", ForToday}, week{"this week", ForThisWeek};
   std::vector<std::function<void()>> news;
 };

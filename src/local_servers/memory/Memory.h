@@ -65,6 +65,8 @@ class Memory {
   void EachDay(std::function<void()> begin) { file.EachDay(std::move(begin)); }
   void EachWeek(std::function<void()> begin) { file.EachWeek(std::move(begin)); }
 
+  int64_t PutRight(int64_t time) const { return file.PutRight(time); }  // one to come, told by a clock that was ahead
+
   // Of what lasts for some hours or days:
   int64_t EndOf(const auto& event) const { return file.EndOf(&event); }
   int64_t BeganOf(const auto& event) const { return file.BeganOf(&event); }

@@ -104,7 +104,8 @@ int64_t PlayerFile::EndOf(const void* event) const { return *EventAt(event).end;
 
 int64_t PlayerFile::BeganOf(const void* event) const {
   const Value& value = EventAt(event);
-  return Calendar::BeginningOf(value.span, *value.end);
+  const int64_t began = Calendar::BeginningOf(value.span, *value.end);
+  return std::min(began, TheClock().UnixMilliseconds());  // else a clock was ahead
 }
 
 int PlayerFile::DayOf(const void* event) const {

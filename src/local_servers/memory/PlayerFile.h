@@ -24,6 +24,7 @@ class PlayerFile {
                  [&value](std::string_view text) { return saved_text::Read(text, value); }, span});
     return value;
   }
+  int64_t PutRight(int64_t time) const { return calendar.PutRight(time); }
   int64_t EndOf(const void* event) const;
   int64_t BeganOf(const void* event) const;
   int DayOf(const void* event) const;  // 1 on the day on which it began

@@ -3,7 +3,6 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Attempts.h"
 #include "local_servers/state/AutoChessSearch.h"
-#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Rows.h"
 #include "local_servers/state/Spells.h"
 #include "local_servers/state/Voyages.h"
@@ -248,7 +247,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   if (IsNew(server) && !me.isNewcomer) StoreSomething(me);
   for (const auto& stack : me.bags | std::views::values | std::views::join)
-    if (stack) stack->cdTime = server.Shared<Deeds>().PutRight(stack->cdTime);
+    if (stack) stack->cdTime = server.PutRight(stack->cdTime);
   ServeUses(server);
   ServePlaces(server);
   ServeFragments(server);

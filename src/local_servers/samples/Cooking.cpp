@@ -97,7 +97,7 @@ static void ServeRewards(GameServer& server, Hearth& hearth) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& hearth = server.Keep(Past(server, Hearth{.cook = {.cooklv = 2, .cookExp = 15}, .taken = {1}}));
-  for (auto& [guid, dish] : hearth.dishes) dish.endTime = server.Shared<Deeds>().PutRight(dish.endTime);
+  for (auto& [guid, dish] : hearth.dishes) dish.endTime = server.PutRight(dish.endTime);
   server.EachDay([&] { hearth.made.clear(); });
   server.AtLogin([&] {
     if (hearth.nextGuid == 1 && !me.isNewcomer) hearth.Put(1, 90), hearth.Put(2, 20);

@@ -11,10 +11,14 @@ Deeds::Deeds(GameServer& server) {
 
 int Deeds::DayAt(int64_t time) { return static_cast<int>(OnTheWall(time).Ticks() / TimeSpan::PerDay); }
 
+// A clock that was ahead may have noted days to come. They belong to all that was ever done, and to no event before.
+static int LastDay(int since) { return since > 0 ? Deeds::Today() : std::numeric_limits<int>::max(); }
+
 int Deeds::Count(int way, int since) const {
   if (way == ComeAboard) return Days(way, since);
   int count = 0;
-  for (auto day = days.lower_bound(since); day != days.end(); ++day) {
+  const int last = LastDay(since);
+  for (auto day = days.lower_bound(since); day != days.end() && day->first <= last; ++day) {
     const auto done = day->second.find(way);
     if (done != day->second.end()) count += done->second;
   }
@@ -22,8 +26,9 @@ int Deeds::Count(int way, int since) const {
 }
 
 int Deeds::Days(int way, int since) const {
-  return static_cast<int>(
-      std::count_if(days.lower_bound(since), days.end(), [&](const auto& day) { return day.second.contains(way); }));
+  return static_cast<int>(std::ranges::count_if(days, [&, last = LastDay(since)](const auto& day) {
+    return day.first >= since && day.first <= last && day.second.contains(way);
+  }));
 }
 
 Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {
@@ -31,27 +36,9 @@ Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {
   return {state == Open && count >= needed ? Done : state, std::min(count, needed)};
 }
 
-int Deeds::DaysAhead() const {
-  constexpr int most = 400;  // by more than that it is today's clock that is behind
-  const int ahead = days.empty() ? 0 : days.rbegin()->first - Today();
-  return ahead < most ? std::max(ahead, 0) : 0;
-}
-
-int64_t Deeds::PutRight(int64_t time) const {
-  constexpr int64_t aDay = 86'400'000;
-  const int ahead = DaysAhead();
-  return ahead > 0 && time > Now() ? std::max(time - ahead * aDay, Now()) : time;
-}
-
-void Deeds::PutRight() {
-  while (DaysAhead() > 0)
-    for (const auto& [way, times] : days.extract(std::prev(days.end())).mapped()) Note(way, times);
-}
-
 namespace deeds {
 static SampleReplies entry{[](GameServer& server) {
   auto& done = server.Shared<Deeds>();
-  server.AtLogin([&] { done.PutRight(); });
   server.TellToday([&] { done.Note(Deeds::ComeAboard); });
 }};
 }

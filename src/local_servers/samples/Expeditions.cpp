@@ -195,7 +195,7 @@ static void BeginWork(Office& open) {
 static Office& Open(GameServer& server, const char* name, Office office) {
   Office& open = server.Keep(name, std::move(office));
   if (open.dealt.empty()) BeginWork(open);
-  for (const auto& mission : open.taken) mission->endTime = server.Shared<Deeds>().PutRight(mission->endTime);
+  for (const auto& mission : open.taken) mission->endTime = server.PutRight(mission->endTime);
   server.EachDay([&] { open.BeginTheDay(); });
   return open;
 }

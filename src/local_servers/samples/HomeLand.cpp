@@ -1,5 +1,4 @@
 #include "base/Find.h"
-#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Home.h"
 #include "local_servers/state/Rows.h"
 #include "local_servers/state/World.h"
@@ -154,10 +153,9 @@ static void ServeDresses(GameServer& server, Player& me, Home& home) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   auto& home = server.Shared<Home>();
-  const auto& deeds = server.Shared<Deeds>();
-  for (const auto& plot : home.own.gridAreas) plot->unlockTime = deeds.PutRight(plot->unlockTime);
-  for (const auto& work : home.own.produceInfos) work->endTime = deeds.PutRight(work->endTime);
-  for (const auto& npc : home.own.npcInfos) npc->nextRewardTime = deeds.PutRight(npc->nextRewardTime);
+  for (const auto& plot : home.own.gridAreas) plot->unlockTime = server.PutRight(plot->unlockTime);
+  for (const auto& work : home.own.produceInfos) work->endTime = server.PutRight(work->endTime);
+  for (const auto& npc : home.own.npcInfos) npc->nextRewardTime = server.PutRight(npc->nextRewardTime);
   ServeVisits(server, home);
   ServePlots(server, me, home);
   ServeBuilders(server, me, home);

@@ -1,7 +1,6 @@
 #include "base/Clock.h"
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Attempts.h"
-#include "local_servers/state/Deeds.h"
 #include "local_servers/state/SeaFinds.h"
 #include "local_servers/state/Ships.h"
 #include "local_servers/state/Tasks.h"
@@ -309,7 +308,7 @@ static void ServeShips(GameServer& server, Sea& own) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   Sea& own = server.Shared<Sea>();
-  own.powerAt = server.Shared<Deeds>().PutRight(own.powerAt);
+  own.powerAt = server.PutRight(own.powerAt);
   server.EachDay([&] {
     int64_t& vitality = me.money[msg::ItemBaseType::KRA_ENERGY];
     vitality = std::max(vitality, rested);

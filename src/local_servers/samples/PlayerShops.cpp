@@ -389,6 +389,8 @@ static SampleReplies entry{[](GameServer& server) {
   quay.others = AllOffers();
   server.EachDay([&] { quay.bought = 0; });
   if (const auto& me = PlayerOf(server); quay.mine.shopId == 0 && !me.isNewcomer) OpenShop(quay, me);
+  for (const auto& goods : quay.mine.itemList) goods->sellStartTime = server.PutRight(goods->sellStartTime);
+  for (const auto& sale : server.Shared<Audits>().ofShop) sale->startTime = server.PutRight(sale->startTime);
   for (const auto& each : quay.others) {
     each->isAttention = quay.watched.contains(each->orderId);
     each->attentionCount = each->attentionCount + each->isAttention;

@@ -1,6 +1,5 @@
 #include "local_servers/fights/Fights.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Talks.h"
 #include "local_servers/state/World.h"
 #include "protocol/bounty_and_prison.h"
@@ -144,7 +143,7 @@ static void ServeOtherPrisoners(GameServer& server, Sentence& sentence) {
 static SampleReplies entry{[](GameServer& server) {
   World& world = WorldOf(server);
   auto& sentence = server.Keep(Sentence());
-  sentence.endTime = server.Shared<Deeds>().PutRight(sentence.endTime);
+  sentence.endTime = server.PutRight(sentence.endTime);
   server.EachDay([&] {
     sentence.freed.clear();
     sentence.lost.clear();

@@ -81,6 +81,7 @@ static msg::SCRefreshNewFirstRecharge FirstPayment(const CashDesk& desk) {
 
 static void ServeFirstPayment(GameServer& server) {
   auto& desk = server.Shared<CashDesk>();
+  desk.firstPaidOn = std::min(desk.firstPaidOn, Deeds::Today());  // else a clock was ahead
   server.TellToday([&] { server.Push(FirstPayment(desk)); });
   server.Answer([&](const msg::CSReceiveNewFirstRecharge& asked) {
     const auto* row = tableFirstRechargeDao.GetById(asked.rewardId);

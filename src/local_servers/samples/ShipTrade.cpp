@@ -295,9 +295,8 @@ static SampleReplies entry{[](GameServer& server) {
   Prepare(PlayerOf(server), voyages);
   if (isFirstTime && !PlayerOf(server).isNewcomer) BringOneHome(voyages);
   ShowWhatIsKnown(voyages);
-  const auto& deeds = server.Shared<Deeds>();
-  voyages.nextOffers = deeds.PutRight(voyages.nextOffers);
-  for (const auto& trade : voyages.trades) trade->endTime = deeds.PutRight(trade->endTime);
+  voyages.nextOffers = server.PutRight(voyages.nextOffers);
+  for (const auto& trade : voyages.trades) trade->endTime = server.PutRight(trade->endTime);
   server.EachDay([&] { BeginTheDay(server, voyages); });
   ServeLists(server, voyages);
   ServeShips(server, voyages);

@@ -3,7 +3,6 @@
 #include "base/Random.h"
 #include "base/Text.h"
 #include "local_servers/SampleReplies.h"
-#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Shop.h"
 #include "local_servers/state/Skills.h"
 #include "local_servers/state/World.h"
@@ -183,7 +182,7 @@ static void ServeSkills(GameServer& server) {
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
   me.strengthens.push_back([&](const msg::Hero&, Gains& gains) { Strengthen(me, gains); });
-  for (const auto& ship : me.ships) ship->countdown = server.Shared<Deeds>().PutRight(ship->countdown);
+  for (const auto& ship : me.ships) ship->countdown = server.PutRight(ship->countdown);
   StockStores(server.Shared<Shop>().goods);
   ServeYard(server);
   ServeRefits(server);

@@ -23,6 +23,7 @@ static SampleReplies entry{[](GameServer& server) {
   const Chest first{.end = InHours(100), .begun = InHours(-24 * Past(server, 2)), .taken = Past(server, std::set{201})};
   auto& chests = server.Keep("chests of time", std::map<int, Chest>{{2, first}});
   std::erase_if(chests, [](const auto& chest) { return chest.second.end < Now(); });
+  for (auto& [kind, chest] : chests) chest.begun = server.PutRight(chest.begun);
   server.AtLogin([&] { server.Push(msg::SCKVInfo{{msg::KeyValueEntry{msg::KeyValueEnum::TimeLimitTreasure, "1"}}}); });
   server.Show([&](const msg::CSGetTimeLimitTreasureInfo&) {
     msg::SCGetTimeLimitTreasureInfo reply;

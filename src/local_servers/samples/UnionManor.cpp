@@ -1,6 +1,5 @@
 #include "base/Find.h"
 #include "local_servers/fights/Fights.h"
-#include "local_servers/state/Deeds.h"
 #include "local_servers/state/Mails.h"
 #include "local_servers/state/Union.h"
 #include "local_servers/state/World.h"
@@ -27,8 +26,7 @@ static void ServeVisits(GameServer& server, Union& own) {
 }
 
 static void ServeBuilders(GameServer& server, Union& own) {
-  for (const auto& building : own.info.buildings)
-    building->upgradeEndTime = server.Shared<Deeds>().PutRight(building->upgradeEndTime);
+  for (const auto& building : own.info.buildings) building->upgradeEndTime = server.PutRight(building->upgradeEndTime);
   const auto finishWhatIsDue = [&] {
     for (const auto& building : own.info.buildings) {
       if (building->upgradeState == 0 || building->upgradeEndTime > Now()) continue;
@@ -351,7 +349,7 @@ static void ServeAuctions(GameServer& server, Player& me, Union& own) {
   std::map<int, msg::Ref<Sale>> first;
   for (const int type : {1, 2, 3}) first[type] = SaleOf(type, own);
   auto& sales = server.Keep("sales of the union", std::move(first));
-  for (const auto& [type, sale] : sales) sale->stopTime = server.Shared<Deeds>().PutRight(sale->stopTime);
+  for (const auto& [type, sale] : sales) sale->stopTime = server.PutRight(sale->stopTime);
   server.Answer([&](const msg::CSGetUnionShopSaleInfo& asked) {
     for (auto& [type, each] : sales) {
       if (each->stopTime >= Now()) continue;

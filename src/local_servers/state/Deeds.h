@@ -62,14 +62,7 @@ class Deeds {
   Task TaskOf(int state, int way, int needed, int since = 0) const;  // an open one is done with its deed
   auto Saved() { return std::tie(days); }
 
-  // Where the player was last here by a clock that was ahead, and it has been put right, what it has told of times to
-  // come moves back with it. Or a ship would stay away for weeks.
-  int64_t PutRight(int64_t time) const;
-  void PutRight();  // likewise the deeds, at the login
-
  private:
-  int DaysAhead() const;  // that clock was; 0 where it wasn't
-
   std::map<int, std::map<int, int>> days;
 };
 }
