@@ -14,6 +14,7 @@
 #include "protocol/blessing.h"
 #include "protocol/bloody_fight.h"
 #include "protocol/boss.h"
+#include "protocol/carnival.h"
 #include "protocol/crafting.h"
 #include "protocol/expedition.h"
 #include "protocol/Families.h"
@@ -216,9 +217,14 @@ std::vector<Earning> EarningsTest::All() {
          Ask(msg::CSBloodyFightReelect{});
        },
        [this] { return HasLetter("The chests of your last run"); }},
-      {"levels of a pass that has ended", 21 * 24, [this] { Ask(msg::CSBuyPass{1}); },
+      {"the chest of a run that nobody has left", 4 * 24,
+       [this] { Ask(msg::CSBloodyFightBattleStart{.tollgateId = 103, .isSweep = true}); },
+       [this] { return Pays(msg::CSBloodyFightGetChestAwards{103}); }},
+      {"levels of the carnival's pass that has ended", 40 * 24, [this] { Ask(msg::CSBuyCelebrationPersonPass{1}); },
+       [this] { return HasLetter("The carnival's pass"); }},
+      {"levels of a pass that has ended", 51 * 24, [this] { Ask(msg::CSBuyPass{1}); },
        [this] { return HasLetter("The sea pass"); }},
-      {"lucky cards that nobody has turned", 49,
+      {"lucky cards that nobody has turned", 33 * 24,
        [this] {
          guid = Owned()[luckyCard];
          Ask(msg::CSLuckyCardStart{5});

@@ -237,7 +237,7 @@ static void ServeRevivals(GameServer& server, Run& run) {
 
 static SampleReplies entry{[](GameServer& server) {
   auto& me = PlayerOf(server);
-  auto& run = server.Keep(Begin(me), ForHours(72));
+  auto& run = server.Keep(Begin(me));
   server.EachDay([&] { run.reselect = 1, run.revives = std::max(run.revives, 1), run.purchases = 2; });
   server.Shared<Attempts>().left[msg::DailyActivityModuleType::BLOOD_BATTLE_TYPE] = [&] {
     return run.raidId != 0 && run.isBattled ? run.reselect : 1;  // in its middle there may be another one to come

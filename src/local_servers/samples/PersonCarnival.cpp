@@ -6,6 +6,7 @@
 #include "local_servers/SampleReplies.h"
 #include "local_servers/state/Deeds.h"
 #include "local_servers/state/Memberships.h"
+#include "local_servers/state/Ranking.h"
 #include "local_servers/state/RedDots.h"
 #include "local_servers/state/Rows.h"
 #include "protocol/carnival.h"
@@ -262,7 +263,13 @@ static SampleReplies entry{[](GameServer& server) {
                      .claimed = {{1, {true}}},
                      .tasks = {{1, Deeds::Done}, {3, Deeds::Paid}, {11, Deeds::Done}}};
   auto& season = server.Keep(Past(server, begun), ForDays(Season::days, Past(server, 2)));
-  server.WhenOver(season, [] {});
+  server.WhenOver(season, [&] {
+    Things rest;
+    for (const auto& [row, lane] : Waiting(season))
+      std::ranges::copy(CommonMethod::ParseItemBase(lane == 0 ? row->reward : row->passReward),
+                        std::back_inserter(rest));
+    SendRest(server, "The carnival's pass", rest);
+  });
   server.Show([&](const msg::CSEnterCelebrationPerson&) {
     const int64_t began = server.BeganOf(season), end = server.EndOf(season);
     msg::SCEnterCelebrationPerson told{.seasonId = 1, .startTime = began, .endTime = end};
