@@ -18,8 +18,8 @@ inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_FR
 inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_DELETE_CONTACTER{14119};
 inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_REMOVE_BLACKLIST{14120};
 inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_REMOVE_ENEMY{14121};
-inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT{14122};
-inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT{14123};
+inline constexpr GameEvent<int, int64_t> ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT{14122};   // the list, and who
+inline constexpr GameEvent<int, int64_t> ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT{14123};  // likewise
 inline constexpr GameEvent<int64_t> ON_FRIEND_NETWORK_PUSH_FRIEND_INFO_CHANGE_NAME{14124};
 inline constexpr GameEvent<> ON_FRIEND_VALUE_CHANGE{14174};
 inline constexpr GameEvent<std::string> ON_FRIEND_UI_POPUP_WORD_TIP{14500};

@@ -155,12 +155,12 @@ void FriendData::HearReplies() {
   On([this](const msg::SCRemoveLastContact& reply) {
     std::erase(relations.recentContactIds, reply.playerId);
     SetUnreadChatMsg(reply.playerId, false);  // their words are forgotten
-    EventManager::TriggerEvent(ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT, int64_t(reply.playerId));
+    EventManager::TriggerEvent(ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT, 0, int64_t(reply.playerId));
   });
   On([this](const msg::SCRemoveLastInteract& reply) {
     std::erase(relations.recentInteractIds, reply.playerId);
     ForgetUnlisted(reply.playerId);
-    EventManager::TriggerEvent(ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT, int64_t(reply.playerId));
+    EventManager::TriggerEvent(ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT, 1, int64_t(reply.playerId));
   });
   On([this](const msg::SCGetApplyContacters& reply) { relations.LoadApplyFriendData(reply.contacterApplys); });
   On([this](const msg::SCClearContacterApply&) { relations.receiveApplyInfos.clear(); });

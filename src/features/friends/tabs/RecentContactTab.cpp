@@ -15,8 +15,8 @@ void RecentContactTab::RegistHandler() {
   On(ON_FRIEND_ADD_LAST_INTERACTION, [this] { ShowContacts(); });
   On(ON_FRIEND_NETWORK_GET_RECENT_CONTACTERS, [this] { ShowContacts(); });
   On(ON_FRIEND_NETWORK_GET_RECENT_INTERACTION, [this] { ShowContacts(); });
-  On(ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT, &RecentContactTab::Forsake);
-  On(ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT, &RecentContactTab::Forsake);
+  for (const auto& event : {ON_FRIEND_NETWORK_REMOVE_RECENT_CONTACT, ON_FRIEND_NETWORK_REMOVE_RECENT_INTERACT})
+    On(event, [this](int, int64_t playerId) { Forsake(playerId); });
 }
 
 void RecentContactTab::Init() {
