@@ -47,7 +47,7 @@ void FastLevelUpPage::Refresh() {
   int64_t exp = hero->levelExp + gain.points;
   for (int level = hero->level; level < cacheNextLevel; ++level) {
     const int need = TableHeroLevelBlo::GetHeroExpByLevel(level);
-    if (exp <= need) break;
+    if (exp < need) break;
     exp -= need;
   }
   const int need = TableHeroLevelBlo::GetHeroExpByLevel(cacheNextLevel);
