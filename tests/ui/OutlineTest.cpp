@@ -172,6 +172,7 @@ TEST_F(OutlineTest, WhatIsUnknownIsAnErrorWithFileAndLineAndTheRestIsMade) {
            {"title width=wide", "width: wide is not a number"},
            {".row  title  title", "title is named twice"},
            {".row  sailBtn.card  title", "sailBtn stays blank: begin a line with it"},
+           {".row  sailBtn  .tight  title", ".tight stays blank: begin a line with it"},
            {"area +Nobody", "no class is entered as Nobody"},
            {"area @Nowhere", "there is no file restobundle/pages/Nowhere"},
            {"card  title  power", "VoyageRow has no field power"}}) {

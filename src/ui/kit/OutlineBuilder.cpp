@@ -146,11 +146,12 @@ void OutlineBuilder::Restyle(Job& job, std::string_view usual) {
 }
 
 // In `item  card.card  label` the label lies beside its card, and a press on it does nothing. What shall lie over a
-// card shares a `.stack` with it.
+// card shares a `.stack` with it. In `item  .row  name  level` the two don't lie in the row, either.
 static const Outline* BlankCard(const Outline& entry) {
   if (entry.Is("stack") || entry.Is("free")) return nullptr;
   const auto isBlank = [&](const Outline& each) {
-    return (each.Is("card") || each.Is("tab")) && each.line == entry.line && each.children.empty() &&
+    const bool isGroup = each.field.empty() && (each.Is("row") || each.Is("column") || each.Is("tight"));
+    return (each.Is("card") || each.Is("tab") || isGroup) && each.line == entry.line && each.children.empty() &&
            !each.HasCaption() && each.icon.empty() && each.copied.empty() && each.parts.empty();
   };
   const auto blank = std::ranges::find_if(entry.children, isBlank);
@@ -160,7 +161,8 @@ static const Outline* BlankCard(const Outline& entry) {
 
 void OutlineBuilder::AddAll(Node& parent, const Outline& entry, const Letters& letters) {
   if (const Outline* card = BlankCard(entry))
-    Complain(card->line, fmt::format("{} stays blank: begin a line with it, and what follows lies on it", card->field));
+    Complain(card->line, fmt::format("{} stays blank: begin a line with it, and what follows lies on it",
+                                     card->field.empty() ? "." + card->styles[0] : card->field));
   for (const Outline& child : entry.children) Add(parent, child, letters);
 }
 
