@@ -19,6 +19,7 @@
 #include "features/bounty/BountyHuntManager.h"
 #include "features/chat/history/ChatFileManager.h"
 #include "features/guide/GuideManagerBase.h"
+#include "features/home_land/scene/HomeLandCameraController.h"
 #include "features/mini_games/drift_bottle/DriftBottleBasePage.h"
 #include "features/partners/PartnerData.h"
 #include "features/pvp/ladder_war/UILadderWarWinnerPage.h"
@@ -58,6 +59,7 @@
 #include "protocol/ladder_war.h"
 #include "render/cameras/CameraController.h"
 #include "render/cameras/CameraGuster.h"
+#include "render/cameras/CameraTools.h"
 #include "render/scene_art/effects/EmberlinePoolManager.h"
 #include "render/tools/ShaderLoadHelper.h"
 #include "scene/auto_path/AutoPathManager.h"
@@ -150,6 +152,12 @@ void FollowPlayerAgain() {
   if (auto* camera = CameraController::Instance()) camera->SwitchCameraModel(ControlCameraModel::Default);
 }
 
+// Over the player's home. As it arrives it would open a page there.
+void EndFlight() {
+  const Node* camera = CameraTools::Instance().homelandOverviewCamera;
+  if (auto* flight = camera ? camera->Get<HomeLandCameraController>() : nullptr) flight->ResetParameters();
+}
+
 void EndLaunch() {
   if (auto* performance = PerformanceManager::Instance()) performance->SetIsLaunch(false);
 }
@@ -190,6 +198,7 @@ constexpr Row rows[] = {
     {"greetings", Always, {}, Do<&GameEnterNoticeManager::OnReset>, Do<&GameEnterNoticeManager::OnReset>},
     {"opening of a ladder's fight", Always, {}, &LadderFightVS::UnLoad, &LadderFightVS::UnLoad},
     {"match of auto-chess", Always, {}, {}, [] { AutoChessManager::Ins().ClearManager(); }},
+    {"flight over the home", Always, {}, {}, &EndFlight},
     {"performance", Always, {}, {}, &EndLaunch},
     {"shaders", Always, {}, {}, &ShaderLoadHelper::UnInit},
     {"reconnecting", Always, {}, {}, Do<&NetworkLogicController::UnInitializeReconnectLogic>},

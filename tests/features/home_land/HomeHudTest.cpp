@@ -5,14 +5,17 @@
 #include "features/formations/modes/FormationHomeLandPage.h"
 #include "features/home_land/AtHome.h"
 #include "features/home_land/HomeLandFightResultArgs.h"
+#include "features/home_land/HomeSample.h"
 #include "features/home_land/tasks/HomeTaskNamePage.h"
 #include "features/tasks/TaskData.h"
 #include "framework/switches/SwitchManager.h"
+#include "kit/game/InGame.h"
 #include "kit/game/Pictured.h"
 #include "kit/game/TapAndRead.h"
 #include "kit/GivenRows.h"
 #include "local_servers/state/Raids.h"
 #include "protocol/collection.h"
+#include "startup/GameMain.h"
 #include "tables/TableConfig.h"
 
 namespace {
@@ -41,6 +44,20 @@ TEST_F(HomeHudTest, OneGoesUpAndDownAgain) {
   Tap("UIHomeLandMainPage/walkBtn");
   ASSERT_TRUE(Until([] { return !IsFromAbove() && IsOpen("HomeLandRunMainPage"); }));
   EXPECT_FALSE(IsOpen("UIHomeLandMainPage"));
+}
+
+struct OverTheTown : InGame {};
+
+// Where no scene ends that would take the camera away.
+TEST_F(OverTheTown, NobodyComesDownAfterTheLoginIsLost) {
+  sample::ShowHome();
+  OpenPage("UIHomeLandMainPage");
+  Frames(2);
+  Tap("UIHomeLandMainPage/walkBtn", 0);
+  ASSERT_TRUE(AtHome::Overview().isAutoMoving);
+  GameMain::BackToLogin();
+  Advance(3);
+  EXPECT_FALSE(AtHome::IsOpen("HomeLandRunMainPage"));
 }
 
 TEST_F(HomeHudTest, CreamWarnsBeforeTheHousesOverflow) {
