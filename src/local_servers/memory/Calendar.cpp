@@ -29,7 +29,8 @@ int64_t Calendar::EndOfWhatBegins(const Span& span) {
 
 int64_t Calendar::BeginningOf(const Span& span, int64_t end) {
   const int64_t began = end - static_cast<int64_t>(span.hours * hour);
-  return span.kind == Span::Days ? NearestMidnight(began) : began;
+  const int64_t now = TheClock().UnixMilliseconds();  // only a clock that was ahead tells of later
+  return std::min(span.kind == Span::Days ? NearestMidnight(began) : began, now);
 }
 
 Calendar::Calendar() {

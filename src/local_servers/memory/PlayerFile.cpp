@@ -104,13 +104,11 @@ int64_t PlayerFile::EndOf(const void* event) const { return *EventAt(event).end;
 
 int64_t PlayerFile::BeganOf(const void* event) const {
   const Value& value = EventAt(event);
-  const int64_t began = Calendar::BeginningOf(value.span, *value.end);
-  return std::min(began, TheClock().UnixMilliseconds());  // else a clock was ahead
+  return Calendar::BeginningOf(value.span, *value.end);
 }
 
 int PlayerFile::DayOf(const void* event) const {
-  const int passed = (OnTheWall().Midnight() - OnTheWall(BeganOf(event)).Midnight()).Days();
-  return 1 + std::max(passed, 0);  // none where the clock was set back
+  return 1 + (OnTheWall().Midnight() - OnTheWall(BeganOf(event)).Midnight()).Days();
 }
 
 void PlayerFile::WhenOver(const void* event, std::function<void()> deed) {

@@ -12,23 +12,24 @@ Deeds::Deeds(GameServer& server) {
 int Deeds::DayAt(int64_t time) { return static_cast<int>(OnTheWall(time).Ticks() / TimeSpan::PerDay); }
 
 // A clock that was ahead may have noted days to come. They belong to all that was ever done, and to no event before.
-static int LastDay(int since) { return since > 0 ? Deeds::Today() : std::numeric_limits<int>::max(); }
+static auto DaysSince(int since, const auto& days) {
+  const int last = since > 0 ? Deeds::Today() : std::numeric_limits<int>::max();
+  return days | std::views::filter([=](const auto& day) { return day.first >= since && day.first <= last; });
+}
 
 int Deeds::Count(int way, int since) const {
   if (way == ComeAboard) return Days(way, since);
   int count = 0;
-  const int last = LastDay(since);
-  for (auto day = days.lower_bound(since); day != days.end() && day->first <= last; ++day) {
-    const auto done = day->second.find(way);
-    if (done != day->second.end()) count += done->second;
+  for (const auto& deeds : DaysSince(since, days) | std::views::values) {
+    const auto done = deeds.find(way);
+    if (done != deeds.end()) count += done->second;
   }
   return count;
 }
 
 int Deeds::Days(int way, int since) const {
-  return static_cast<int>(std::ranges::count_if(days, [&, last = LastDay(since)](const auto& day) {
-    return day.first >= since && day.first <= last && day.second.contains(way);
-  }));
+  return static_cast<int>(
+      std::ranges::count_if(DaysSince(since, days), [&](const auto& day) { return day.second.contains(way); }));
 }
 
 Deeds::Task Deeds::TaskOf(int state, int way, int needed, int since) const {

@@ -90,6 +90,10 @@ static auto Waiting(const Season& season) {
   return all;
 }
 
+static Things RewardOf(const TableCelebrationPersonPassLev& row, int lane) {
+  return CommonMethod::ParseItemBase(lane == 0 ? row.reward : row.passReward);
+}
+
 static void ServePass(GameServer& server, Season& season) {
   server.Show([&](const msg::CSEnterCelebrationPersonPass&) {
     return msg::SCEnterCelebrationPersonPass{season.level, season.exp, season.hasPass, Claimed(season), season.bought};
@@ -99,7 +103,7 @@ static void ServePass(GameServer& server, Season& season) {
     for (const auto& [row, lane] : Waiting(season)) {
       if (asked.lev != 0 && (asked.lev != row->level || asked.isHigh != lane)) continue;
       season.claimed[row->level][lane] = isPaid = true;
-      PlayerOf(server).Give(CommonMethod::ParseItemBase(lane == 0 ? row->reward : row->passReward));
+      PlayerOf(server).Give(RewardOf(*row, lane));
     }
     if (!isPaid) throw Refusal{"That level has nothing for you."};
     return msg::SCGetCelebrationPersonPassReward{Claimed(season)};
@@ -265,9 +269,7 @@ static SampleReplies entry{[](GameServer& server) {
   auto& season = server.Keep(Past(server, begun), ForDays(Season::days, Past(server, 2)));
   server.WhenOver(season, [&] {
     Things rest;
-    for (const auto& [row, lane] : Waiting(season))
-      std::ranges::copy(CommonMethod::ParseItemBase(lane == 0 ? row->reward : row->passReward),
-                        std::back_inserter(rest));
+    for (const auto& [row, lane] : Waiting(season)) std::ranges::copy(RewardOf(*row, lane), std::back_inserter(rest));
     SendRest(server, "The carnival's pass", rest);
   });
   server.Show([&](const msg::CSEnterCelebrationPerson&) {

@@ -147,7 +147,7 @@ void OutlineBuilder::Restyle(Job& job, std::string_view usual) {
 
 // In `item  card.card  label` the label lies beside its card, and a press on it does nothing. What shall lie over a
 // card shares a `.stack` with it. In `item  .row  name  level` the two don't lie in the row, either.
-static const Outline* BlankCard(const Outline& entry) {
+static const Outline* BlankEntry(const Outline& entry) {
   if (entry.Is("stack") || entry.Is("free")) return nullptr;
   const auto isBlank = [&](const Outline& each) {
     const bool isGroup = each.field.empty() && (each.Is("row") || each.Is("column") || each.Is("tight"));
@@ -160,9 +160,9 @@ static const Outline* BlankCard(const Outline& entry) {
 }
 
 void OutlineBuilder::AddAll(Node& parent, const Outline& entry, const Letters& letters) {
-  if (const Outline* card = BlankCard(entry))
-    Complain(card->line, fmt::format("{} stays blank: begin a line with it, and what follows lies on it",
-                                     card->field.empty() ? "." + card->styles[0] : card->field));
+  if (const Outline* blank = BlankEntry(entry))
+    Complain(blank->line, fmt::format("{} stays blank: begin a line with it, and what follows lies on it",
+                                      blank->field.empty() ? "." + blank->styles[0] : blank->field));
   for (const Outline& child : entry.children) Add(parent, child, letters);
 }
 
